@@ -63,8 +63,8 @@ sealed class AtlasSheet(Texture texture)
     public void Touch(double now) => WantedAt = now;
 
     /// <summary>
-    /// Gives it memory, at first and after a release. That takes a device as long as sending pixels does, so it tells for how
-    /// many bytes that counts.
+    /// Gives the texture its memory, at first and after a release. That takes a device as long as sending pixels does,
+    /// so this returns how many bytes of them it counts for.
     /// </summary>
     public int Prepare()
     {

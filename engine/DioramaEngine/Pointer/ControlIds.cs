@@ -67,7 +67,8 @@ public static class ControlIds
         return left == 0;
     }
 
-    // Its own middle first; an object that only holds what is seen is reached through that.
+    // The pixels at which a finger could press the object. An object that shows nothing itself is reached through the
+    // middle of what is seen below it, so those pixels come last.
     static IEnumerable<Vector2> Points(SceneObject target)
     {
         if (target.Transform is not RectTransform own)

@@ -12,7 +12,7 @@ static class ThreadClock
 {
     static readonly bool knowsWaits = File.Exists("/proc/thread-self/schedstat");
 
-    // It stays open, because a frame can send hundreds of letters and each is timed.
+    // The file stays open, because a frame can send hundreds of letters to the device, and each is timed.
     [ThreadStatic]
     static SafeFileHandle? handle;
 

@@ -8,7 +8,9 @@ sealed class Outbox(Database database, ServerClock clock, Action<string> log)
 {
     const string SessionTerminated = "SessionTerminatedMessage";
 
-    /// <summary>When a player changes his device, two of his lines are open for a moment.</summary>
+    /// <summary>
+    /// So many lines of one player can be open. When he changes his device, there are two for a moment.
+    /// </summary>
     const int MaxLinesOfPlayer = 2;
 
     const int SecondsOfUnknownBreak = 10 * 60;
@@ -85,7 +87,9 @@ sealed class Outbox(Database database, ServerClock clock, Action<string> log)
             database.AfterCommit(connection.Dispose);
     }
 
-    /// <summary>No session ends with this: the clients come back by themselves when the server does.</summary>
+    /// <summary>
+    /// Closes all lines. The sessions go on: the clients come back by themselves when the server does.
+    /// </summary>
     public void CloseAll()
     {
         foreach (var connection in connections.Values.SelectMany(lines => lines))

@@ -38,7 +38,8 @@ sealed class Entrance(Worker worker, SessionStore sessions)
     }
 
     public Task<string> Admit(Session session, Func<Task<string>> call) =>
-        // Whoever only claims to be a player mustn't stand in his way.
+        // A session whose user isn't proved yet has a queue of its own. Somebody who only claims to be the player can't
+        // keep him waiting.
         Admit(session.IsVerified ? session.Player.value : $"session {session.Id}", call);
 
     /// <summary>Runs the call when all that the same caller has asked for before it is answered.</summary>

@@ -79,7 +79,10 @@ static class Receipts
             transactionId
         );
 
-    /// <summary>The first payment goes with it: who restores a subscription may only have the latest.</summary>
+    /// <summary>
+    /// Notes that this player has brought the purchase. The first payment of a subscription is noted too, since its
+    /// renewals are recognised by that.
+    /// </summary>
     static void Take(CallContext call, VerifiedPurchase purchase)
     {
         foreach (var id in new[] { purchase.TransactionId, purchase.FirstTransactionId ?? purchase.TransactionId })

@@ -26,7 +26,9 @@ static class Targets
             ? call.GetShadow(raid.shadowVillage).Village
             : call.Open(raid.defenderPlayerId).Village;
 
-    /// <summary>Whoever is trained best keeps watch while the player is away. No camp could beat all of them.</summary>
+    /// <summary>
+    /// Only the best trained survivor guards the village while its player is away. No army could beat all of them.
+    /// </summary>
     static void LeaveOneGuard(VillageConfig village, PlayerConfig account)
     {
         var guards = village.survivor.survivors;

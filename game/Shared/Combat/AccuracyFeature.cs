@@ -12,7 +12,10 @@ namespace Wrenfield.Dunmarrow.DMShared.Core;
 )]
 public sealed partial class AccuracyFeature : Feature;
 
-/// <summary>Hands down the chance that is rolled at one stage. The weapon's own accuracy is added on the way.</summary>
+/// <summary>
+/// An attack rolls its chance to hit at one of three stages (see <see cref="AttackStages"/>). This system carries the
+/// chance there, and adds the weapon's own accuracy on the way.
+/// </summary>
 abstract class HandDownAccuracySystem(CoreContext core, AttackStateType to, AttackStateType rolledAt)
     : HandDownSystem(core, to)
 {

@@ -12,7 +12,10 @@ namespace Wrenfield.Dunmarrow.DMShared.Core;
 )]
 public sealed partial class CritFeature : Feature;
 
-/// <summary>Hands down the crit that is rolled at one stage. The weapon's own bonuses are applied on the way.</summary>
+/// <summary>
+/// An attack rolls its chance of a critical hit at one of three stages (see <see cref="AttackStages"/>). This system
+/// carries the chance there, and applies the weapon's own bonuses on the way.
+/// </summary>
 abstract class HandDownCritSystem(CoreContext core, AttackStateType to, AttackStateType rolledAt)
     : HandDownSystem(core, to)
 {

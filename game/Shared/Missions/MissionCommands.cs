@@ -274,7 +274,7 @@ sealed class NewQuestSystem(CommandContext commands, MetaContext meta, IQuestFac
     {
         var reply = command.NewQuestCommand;
 
-        // The slot of the daily quests opens during play.
+        // The slot of the daily quests only opens during play, so it may have to be made here.
         if (reply.questSlot is not null && meta.TryGetEntityWithQuestSlotTemplateId(reply.questSlotId) is null)
             quests.CreateQuestSlot(meta, reply.questSlot, reply.questSlotId);
         quests.UpdateQuestSlot(meta, reply.quest.questId, reply.questSlotId, reply.questSlot);

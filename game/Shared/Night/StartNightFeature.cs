@@ -40,7 +40,8 @@ sealed class LoadNightSystem(CommandContext commands, CoreContext core)
         var reply = command.StartNightResponseCommand.value;
         if (core.NightEntity is { } running)
         {
-            // The old night is destroyed in the next tick, with all that hangs on it.
+            // The old night is destroyed only in the next tick, with all that belongs to it. The new one has to wait
+            // for that.
             running.IsDestroy = true;
             postponed = reply;
             command.RemoveStartNightResponseCommand();

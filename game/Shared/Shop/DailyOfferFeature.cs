@@ -7,7 +7,10 @@ namespace Wrenfield.Dunmarrow.DMShared.Command;
 )]
 public sealed partial class BuyResourcesFeature : Feature;
 
-/// <summary>Nothing is credited: the resources were bought for a price that has already used them up.</summary>
+/// <summary>
+/// Takes the price of resources that the player bought to pay for something. They aren't added to his stores, because
+/// that payment has used them already.
+/// </summary>
 sealed class BuyResourcesSystem(CommandContext commands, ICurrenciesAndResourcesService wallet)
     : CommandSystem(commands, CommandMatcher.BuyResourcesCommand)
 {

@@ -39,7 +39,8 @@ sealed class CreateVirtualGoodsOnCurrencyShopItemSystem(MetaContext meta)
 
     protected override void ExecuteOnEach(MetaEntity entity)
     {
-        // The good of the shop's last list is flagged by now, but holds its key until the end of this pass.
+        // The same good from the shop's last list is marked for destruction by now, but holds its id until the end of
+        // this pass.
         var templateId = entity.CurrencyShopItem.TemplateId;
         context.TryGetEntityWithVirtualGoodShopData(templateId)?.RemoveVirtualGoodShopData();
 

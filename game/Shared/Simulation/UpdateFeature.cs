@@ -54,7 +54,10 @@ sealed class UnlockSubVillageSystem(UpdateContext updates, MetaContext meta, ISu
 /// </summary>
 sealed class DestroyAppliedUpdatesSystem(UpdateContext updates) : IExecuteSystem
 {
-    /// <summary>These may have to wait for a clan, a village or the client's report; who takes them destroys them.</summary>
+    /// <summary>
+    /// Records that may have to wait for a clan, a village or the client's report. The system that applies one destroys
+    /// it.
+    /// </summary>
     static readonly IMatcher<UpdateEntity> waiting = UpdateMatcher.AnyOf(
         UpdateMatcher.CurrentActiveBonusesUpdate,
         UpdateMatcher.GetStoryProgressUpdate,

@@ -13,7 +13,7 @@ public sealed class InitializeUtcSecondsSystem(MetaContext meta, IUtcTimeService
     public void Initialize() => meta.SetUTCSeconds(clock.NowInSeconds);
 }
 
-/// <summary>Everything that works once a second hangs on this change.</summary>
+/// <summary>Moves the clock on. All systems that work once a second react to this change.</summary>
 public sealed class IncreaseUtcSecondsSystem(MetaContext meta, IUtcTimeService clock) : IExecuteSystem
 {
     public void Execute()

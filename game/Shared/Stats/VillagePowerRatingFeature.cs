@@ -46,7 +46,9 @@ sealed class UpdateVillagePowerRatingStatOnDateChangeSystem(CoreContext core, Vi
     protected override void ExecuteOnEach(CoreEntity date) => rating.Update();
 }
 
-/// <summary>What is rebuilt after a defeat doesn't count before the defeat is over.</summary>
+/// <summary>
+/// Works out the rating again when a defeat is over. Until then, buildings that were rebuilt after it don't count.
+/// </summary>
 sealed class UpdateVillagePowerRatingStatOnDefeatOverSystem(CoreContext core, VillageRating rating)
     : UpdateVillageRatingSystem(core, CoreMatcher.Defeat, rating);
 

@@ -98,7 +98,8 @@ public sealed class SurvivorFactory : ISurvivorFactory
         var account = coreContext.IsStrangerVillage
             ? metaContext.GetEntityWithStrangerSurvivorTemplate(villageSurvivor.templateId)
             : GetOrCreateTemplate(metaContext, villageSurvivor.templateId, unlocked: true);
-        // One who has left stays unlocked, and can be hired again.
+        // Being unlocked doesn't tell whether a mercenary is hired: one who has left stays unlocked, so that he can be
+        // hired again.
         account.IsMercenaryHired |= account.IsMercenary && !coreContext.IsStrangerVillage;
 
         var survivor = coreContext.CreateEntity();

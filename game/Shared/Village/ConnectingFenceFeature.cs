@@ -32,7 +32,8 @@ abstract class DisconnectFenceSystem(CoreContext core, IMatcher<CoreEntity> matc
         Destroy(Core.GetEntitiesWithConnectedToFence(building.id));
     }
 
-    // The key is freed at once: a fence that stays where it was is connected anew in this tick.
+    // The component goes at once, because it holds the connector's place. A fence that stays where it was is connected
+    // anew in this tick.
     static void Destroy(EntitySet<CoreEntity> connectors)
     {
         foreach (var connector in connectors)

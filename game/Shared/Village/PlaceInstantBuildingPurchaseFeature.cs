@@ -54,7 +54,7 @@ sealed class PlaceInstantBuildingPurchaseSystem(
         if (!sites.TryPay(command, prices.GetCostsForBuildingWithoutSurvivor(meta, templateId)))
             return;
 
-        // The site is due at once and needs nobody; a tap finishes it.
+        // The building needs no time and no survivor. It still begins as a site, which the player finishes by a tap.
         var now = core.GameTime.Value;
         var action = BuildRules.CreateAction(BuildActionType.Build, now, now, SurvivorId.Empty);
         sites

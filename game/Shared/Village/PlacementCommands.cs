@@ -11,7 +11,9 @@ namespace Wrenfield.Dunmarrow.DMShared.Command;
 )]
 public sealed partial class BuildingPlacementFeature : Feature;
 
-/// <summary>The finger lets go. Where the building doesn't fit, it stays in the air.</summary>
+/// <summary>
+/// Puts a lifted building down when the finger lets go of it. Where it doesn't fit, it stays in the air.
+/// </summary>
 sealed class TryDropEntitySystem(
     CommandContext commands,
     CoreContext core,

@@ -46,7 +46,10 @@ public sealed class CalculateLightAreasSystem(CoreContext core, MetaContext meta
     }
 }
 
-/// <summary>Raiders may be put down in the dark, so a fallen building makes room for them.</summary>
+/// <summary>
+/// Takes away the light of a building that falls in a raid. Raiders can only be put down in the dark, so this makes
+/// room for them.
+/// </summary>
 public sealed class DecreaseLightAreaSystem(CoreContext core, MetaContext meta) : AddedSystem(core, CoreMatcher.Dead)
 {
     protected override void ExecuteOnEach(CoreEntity building)

@@ -38,7 +38,10 @@ public sealed class RemoveWalkDirectionForDeadUnitsSystem(CoreContext core) : Ad
     }
 }
 
-/// <summary>Straight at a target in sight, else along its field. What stands in the way becomes the next thing to attack.</summary>
+/// <summary>
+/// Enemies walk straight at a target in sight, and otherwise along the flow field to it. What stands in their way
+/// becomes the next thing that they attack.
+/// </summary>
 public sealed class SetWalkDirectionOfLivingUnitWithTargetPerTickSystem(
     CoreContext core,
     IPathfindingService pathfinding,
@@ -72,7 +75,7 @@ public sealed class SetWalkDirectionOfLivingUnitWithTargetPerTickSystem(
             return node.Direction;
         }
 
-        // Who only brushes a building on his way walks on beside it.
+        // An enemy that only brushes a building on its way walks on beside it.
         if (
             node.HasObstaclesItself
             && field.TryGetClosestNeighbourNode(position) is { Node: { closestObstacleId: 0 } beside } step

@@ -61,7 +61,8 @@ static class StoreGoods
                 new()
                 {
                     productId = "wrenfield.bundle.defender",
-                    // Nothing that is lost when there is no room for it: the store has charged by then.
+                    // This bundle holds nothing that could be lost for lack of room, because the store has charged the
+                    // player by then.
                     rewardId = Promotions
                         .AddBundle(
                             tree,

@@ -86,7 +86,7 @@ static partial class English
             building.balanceValues.meta.maxCount.Last(row => row.mainBuildingLevelRequirement <= mainLevel).maxCount;
 
         static bool IsOnSale(BuildingBalanceData building) =>
-            // There is always one more fence or trap, and no room to say so.
+            // Fences and traps are left out. There is always one more of them, and no room to name them all.
             building.balanceValues.meta
                 is { level: 0, buildingGroup: BuildingGroup.Player, permanent: false, size.y: > 1 };
     }

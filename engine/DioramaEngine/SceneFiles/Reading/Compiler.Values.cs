@@ -11,7 +11,7 @@ sealed partial class Compiler
 
     static bool IsRecord(Type type) => SceneClass.IsRecord(type) && !IsSceneThing(type);
 
-    /// <summary>The list of a record that is little more than that list.</summary>
+    /// <summary>The list in a record. Scene files fill that list as if it stood in place of the record.</summary>
     static SceneClassField? FanOutList(Type type) =>
         IsRecord(type) && !type.IsAssignableTo(typeof(DataAsset))
             ? SceneClass.Of(type).Fields.FirstOrDefault(field => ListShape.Of(field.Type) is { Key: null })

@@ -19,7 +19,7 @@ sealed class AStarSearch
     {
         geometry = ground.Geometry;
 
-        // Who stands in a building first leaves it, towards the goal.
+        // A survivor who stands in a building first leaves it, towards the goal.
         var outwards = Int2.Sign(goal - start);
         while (outwards != Int2.Zero && !ground.IsWalkable(start))
         {
