@@ -23,7 +23,7 @@ public sealed class GearDetailsTests
         Assert.Equal((200, 100), (client.Owned.resource.wood, client.Owned.resource.ammo));
 
         Upgrade("Grenade_01");
-        Assert.Equal((165, 80), (client.Owned.resource.wood, client.Owned.resource.ammo));
+        Assert.Equal((165, 65), (client.Owned.resource.wood, client.Owned.resource.ammo));
 
         void Upgrade(string level) =>
             client.Act(action => action.AddUpgradeConsumableAction(new($"json/consumables/{level}")));

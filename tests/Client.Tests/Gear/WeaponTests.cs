@@ -30,10 +30,10 @@ public sealed class WeaponTests : IDisposable
         client.Act(action => action.AddOpenSurvivorInfoAction(MaraId));
         Assert.Equal([4, 1, 3, 2, 0, 0], Listed());
         Assert.True(Bar.IsSurvivorDetailsWeaponBarWeaponCompareIsSameWeapon);
-        Assert.Equal(14, Bar.SurvivorDetailsWeaponBarWeaponCompareWeaponStats.Damage);
+        Assert.Equal(13, Bar.SurvivorDetailsWeaponBarWeaponCompareWeaponStats.Damage);
 
         client.Send(command => command.AddSelectMetaCommand(this[4].id));
-        Assert.Equal(18, Bar.SurvivorDetailsWeaponBarWeaponCompareWeaponStats.Damage);
+        Assert.Equal(17, Bar.SurvivorDetailsWeaponBarWeaponCompareWeaponStats.Damage);
         Assert.Equal(4, Bar.SurvivorDetailsWeaponBarWeaponCompareDifference.DeltaDamage);
 
         client.Act(action => action.AddEquipWeaponToCurrentSelectedSurvivorAction(this[4].id));

@@ -13,7 +13,7 @@ public sealed class RewardQueueTests : IDisposable
     public void ACaseIsOpenedBagByBagAndPlainRewardsComeOneByOneAfterIt()
     {
         var wood = client.Owned.resource.wood;
-        Receive(Reward("Night", Wood(5), Food(3)), Reward("Wood", Wood(7)), Reward("Gold", Wood(2)));
+        Receive(Reward("Night", Wood(5), Food(3)), Reward("Wood_1", Wood(7)), Reward("Gold_1", Wood(2)));
 
         var steps = Showing.One<LootCaseSteps>();
         Assert.Equal((false, "CommonBag"), (steps.isOpenViews.Value, steps.rewards.lootTypeViews.Value));
@@ -50,7 +50,7 @@ public sealed class RewardQueueTests : IDisposable
     public void APlainRewardShowsWhatCameAndWhatWasLost()
     {
         var room = client.Core.MaxVillageStorageIncome.Value.resource.wood - client.Owned.resource.wood;
-        Receive(Reward("Wood", Wood(room + 7)));
+        Receive(Reward("Wood_1", Wood(room + 7)));
 
         Assert.Equal([room, 7], Showing.One<BuyPopUp>().All<RewardPickView>().Select(good => good.Amount.Value));
     }
@@ -91,7 +91,7 @@ public sealed class RewardQueueTests : IDisposable
         client.StartFight();
         client.WinFight();
         client.Wait(1);
-        Receive(Reward("Wood", Wood(7)));
+        Receive(Reward("Wood_1", Wood(7)));
         Assert.False(client.UI.HasBuyPopUp);
 
         client.LeaveNightResult();
@@ -160,7 +160,7 @@ public sealed class RewardQueueTests : IDisposable
 
     [Theory]
     [InlineData("Night")]
-    [InlineData("Wood")]
+    [InlineData("Wood_1")]
     public void ANewSurvivorIsWelcomedWhereTheRewardIsTaken(string reward)
     {
         const string juno = "json/survivors/Survivor_Juno";

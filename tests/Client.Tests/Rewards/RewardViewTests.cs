@@ -14,7 +14,7 @@ public sealed class RewardViewTests : IDisposable
         var view = client.Stage<RewardView>("""<RewardView rewardViewSettings="Templates/Rewards/Settings"/>""");
         (string Reward, Type View, string Picture)[] cases =
         [
-            ("Wood", typeof(RewardBalanceDataIncomeView), "icon/wood"),
+            ("Wood_1", typeof(RewardBalanceDataIncomeView), "icon/wood"),
             ("Night", typeof(RewardBalanceDataNRewardLootPicksView), "figure/loot/CommonBag"),
             ("Survivor_Juno", typeof(RewardBalanceDataRewardBagsView), "portrait/"),
             ("SurvivorChest", typeof(RewardBalanceDataSurvivorChestView), "figure/loot/SurvivorChestMedium"),
@@ -95,7 +95,7 @@ public sealed class RewardViewTests : IDisposable
         var container = new RewardBalanceValues
         {
             type = RewardType.RewardContainer,
-            rewardContainerRewardTemplateIds = [Id("Wood"), Id("Gold"), Id("Wood")],
+            rewardContainerRewardTemplateIds = [Id("Wood_1"), Id("Gold"), Id("Wood_1")],
         };
 
         for (var i = 0; i < 2; i++)
@@ -106,7 +106,7 @@ public sealed class RewardViewTests : IDisposable
 
         var items = view.All<RewardContainerItemView>();
         Assert.Equal(
-            [(Id("Wood"), 2, true), (Id("Gold"), 1, false)],
+            [(Id("Wood_1"), 2, true), (Id("Gold"), 1, false)],
             items.Select(item => (item.Value, item.AmountViews.Value, item.ShowAmount.Value))
         );
         Assert.Equal(90, items[0].GetInChildren<RewardBalanceDataIncomeView>()!.Amount.Value);
@@ -138,7 +138,7 @@ public sealed class RewardViewTests : IDisposable
         );
         var simple = text.Get<RewardBalanceDataSimpleView>()!;
 
-        text.RawValue = Id("Wood").value;
+        text.RawValue = Id("Wood_1").value;
         Assert.Equal(90, simple.amount.Value);
         text.RawValue = Id("Night").value;
         Assert.Equal(1, simple.amount.Value);
