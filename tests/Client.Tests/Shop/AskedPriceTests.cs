@@ -12,6 +12,7 @@ public sealed class AskedPriceTests : IDisposable
 
     static readonly TemplateId mara = new("json/survivors/Survivor_Mara");
     static readonly TemplateId odell = new("json/survivors/Survivor_Odell");
+    static readonly TemplateId walls = new("json/clanProjects/Project_Main_01");
 
     static readonly Dictionary<string, (string Button, Action<TestClient> Ask)> popUps = new()
     {
@@ -33,6 +34,12 @@ public sealed class AskedPriceTests : IDisposable
         ["bag"] = (Item, client => client.Play(Shop + "LootCases\nwait 1s\ntap card:Crate_Resource")),
         ["offer"] = (Item, client => client.Play(Shop + "Sale\nwait 1s\ntap card:Offer_3")),
         ["hiring"] = (Item, client => client.Play(Shop + "Mercenaries\nwait 1s\ntap card:Vesna")),
+        ["worker"] = ("ConfirmVillageWorkerPurchasePopup.Pannel_Resize.Membership_Benefits.Buy_Button.button", client =>
+            client.Act(action => action.IsOpenWorkerShopMenuAction = true)
+        ),
+        ["bundle"] = ("Bundle_Popup.Pannel_Resize_Bundle.Special_Offer_Button.button", client =>
+            client.Play("tap HUD_Day.Element_Content.Top_Right.Promotion_Button.button")
+        ),
         ["level at once"] = ("ConfirmRushLevelUpSurvivorPopup.Panel_Resize.Rush_Button.button", client =>
         {
             client.Act(action => action.AddOpenSurvivorInfoAction(client.Meta.GetEntityWithSurvivorTemplate(odell).id));
@@ -52,6 +59,9 @@ public sealed class AskedPriceTests : IDisposable
             }
             client.Act(action => action.AddRushBuildingAction(house.id));
         }),
+        ["clan project"] = ("RushClanProjectBuildPhase_PopUp.Panel_Resize.Button_Rush.button", client =>
+            client.Act(action => action.AddRushClanProjectBuildPhaseAction(walls))
+        ),
         ["time"] = ("TimeSkipPopup.Pannel_Resize.Timeskip_Layout.Skip_Button.button", client =>
             client.Act(action =>
                 action.AddOpenTimeSkipPopupAction(
@@ -88,6 +98,8 @@ public sealed class AskedPriceTests : IDisposable
         var (id, ask) = popUps[popUp];
         if (popUp is "night without ammunition" or "second defeat")
             client.SkipTo(client.Core.MaxGameTime.Value);
+        if (popUp == "clan project")
+            StartClanProject();
 
         (CurrencyConfig Purse, CurrencyConfig Asked)? last = null;
         var price = Press(default);
@@ -149,6 +161,26 @@ public sealed class AskedPriceTests : IDisposable
         );
     }
 
+    void StartClanProject()
+    {
+        var costs = client.Balance.GetClanProjectBalanceValues(walls).costs.resource;
+        client.RestartWith(
+            (player, village) =>
+            {
+                (player.claimedDisplayName, player.displayName, player.currency.gold) = (true, "Ann", 100);
+                village.resource = costs;
+            }
+        );
+        var banner = client.Services.ClanService.CreateClanTemplate(client.Meta).PublicClanInfo.banner;
+        client.Act(action => action.AddCreateClanMessageAction("Owls", "We watch.", new(), banner));
+        client.Act(action => action.AddVoteForClanProjectMessageAction(walls));
+        Give(ClanProjectCostTypes.ResourceWood, costs.wood);
+        Give(ClanProjectCostTypes.ResourceFood, costs.food);
+
+        void Give(ClanProjectCostTypes type, int amount) =>
+            client.Act(action => action.AddDepositClanProjectCostsMessageAction(walls, type, amount));
+    }
+
     static void Prepare(PlayerConfig player, VillageConfig village, CurrencyConfig purse, string popUp)
     {
         player.currency = purse;
@@ -156,7 +188,7 @@ public sealed class AskedPriceTests : IDisposable
         player.survivor.survivors[mara].level.experience = 50;
         player.survivor.survivors[odell].recoveryEndTime = new(1_000_000);
         village.resource = popUp is "building" or "second defeat" ? new() { wood = 250, ammo = 90 } : default;
-        if (popUp == "time")
+        if (popUp is "time" or "bundle")
             village.day!.number = 3;
     }
 }
