@@ -39,6 +39,7 @@ public sealed class PreparedAccountTests
     [InlineData("day 400", "There are the days 1 to")]
     [InlineData("weapon catapult_1", "json/weapons/catapult_1 is no")]
     [InlineData("player.currency.silver 5", "There is no 'silver', only gold, gem.")]
+    [InlineData("survivor Mara", "The player has him already.")]
     [InlineData("gold much", "'m' is an invalid start")]
     [InlineData("gold", "It needs a value.")]
     public void AWrongLineIsNamedWithItsReason(string wish, string reason) =>

@@ -83,10 +83,10 @@ public sealed class PreparedAccount
                 var spot = account.FreeSpot(tree);
                 if (spot == default)
                     throw new FormatException("No building has a free place for him. 'benched' needs none.");
-                account.Join(tree, Id.Survivor(name), spot);
+                account.Join(tree, NewSurvivor(name), spot);
                 break;
             case ["benched", var name]:
-                account.Own(tree, Id.Survivor(name));
+                account.Own(tree, NewSurvivor(name));
                 break;
             case ["weapon", var name]:
                 var weapon = Id.Of("weapons", name);
@@ -129,6 +129,11 @@ public sealed class PreparedAccount
                 throw new FormatException("It needs a value.");
         }
     }
+
+    TemplateId NewSurvivor(string name) =>
+        account.Player.survivor.survivors.ContainsKey(Id.Survivor(name))
+            ? throw new FormatException("The player has him already.")
+            : Id.Survivor(name);
 
     /// <summary>Plays the days before this one, counted from 1 as on the screen, and wins their nights.</summary>
     void PlayUntil(int day)
