@@ -15,23 +15,24 @@ sealed class Atlas
     // Longer than a day with its night. A shop that is opened once a day would else begin with empty cards each time.
     const float IdleVillageSecondsBeforeRelease = 900;
 
-    // Sending so many bytes takes a few milliseconds. A limit in time would not do: a device that first has to end its
-    // drawing would get next to nothing.
-    public const int MostBytesPerFrame = 4 << 20;
-
     // Each clip has some dozen sprites, and a night needs the clips of all its enemies at once.
     const int ClipsPerFrame = 8;
 
     readonly EngineHost host = EngineHost.Current;
+    readonly PageLoader loader;
     readonly string folder;
     readonly AtlasPage?[] pages;
     readonly List<AtlasSheet> sheets = [];
     readonly Dictionary<string, Sprite> sprites = [];
     readonly Dictionary<string, AnimationClip> clips = [];
     readonly Queue<string> comingClips = [];
+    readonly FirstPages firstPages;
+    bool isStarting;
 
     public Atlas()
     {
+        loader = new(host);
+        firstPages = new(host.DataFolder);
         folder = Path.Combine(host.Options.ContentFolder, "art");
         Index = ReadIndex(IndexFileIn(host.Options.ContentFolder));
         pages = new AtlasPage?[Index.Pages.Length];
@@ -45,7 +46,7 @@ sealed class Atlas
 
     public AtlasIndex Index { get; }
 
-    public bool IsLoaded => !Array.Exists(pages, static page => page is { IsLoading: true });
+    public bool IsLoaded => !Array.Exists(pages, static page => page is { IsLoading: true, IsWanted: true });
 
     public static string IndexFileIn(string contentFolder) => Path.Combine(contentFolder, "art", "atlas.json");
 
@@ -107,12 +108,7 @@ sealed class Atlas
 
     public IWaitable Preload(string prefix)
     {
-        var wanted = Index
-            .Sprites.Where(sprite => sprite.Key.StartsWith(prefix, StringComparison.Ordinal))
-            .Select(sprite => sprite.Value.Page)
-            .Distinct()
-            .Select(PageAt)
-            .ToList();
+        var wanted = PagesOf(prefix);
         wanted.ForEach(page => page.Request());
         foreach (var clip in Index.Clips.Keys)
         {
@@ -122,14 +118,35 @@ sealed class Atlas
         return Wait.Until(() => wanted.TrueForAll(page => !page.IsLoading));
     }
 
+    public void PreloadFirstPages()
+    {
+        var names = firstPages.Read();
+        for (var number = 0; number < pages.Length; number++)
+        {
+            if (names.Contains(Index.Pages[number].File))
+                PageAt(number).RequestAhead();
+        }
+    }
+
+    public void PreloadInBackground(string prefix) => PagesOf(prefix).ForEach(loader.AddInBackground);
+
     /// <summary>Waits for every page that is wanted, so that the next picture is whole.</summary>
     public void FinishLoading()
     {
         RequestUsedPages();
-        SendPages(wait: true);
+        loader.Send(wait: true);
     }
 
     public void ReleaseUnused() => ReleaseIdleSheets(atOnce: true);
+
+    List<AtlasPage> PagesOf(string prefix) =>
+        [
+            .. Index
+                .Sprites.Where(sprite => sprite.Key.StartsWith(prefix, StringComparison.Ordinal))
+                .Select(sprite => sprite.Value.Page)
+                .Distinct()
+                .Select(PageAt),
+        ];
 
     AtlasPage PageAt(int number)
     {
@@ -138,7 +155,7 @@ sealed class Atlas
 
         var (file, width, height) = Index.Pages[number];
         var (sheet, x, y) = Reserve(Path.GetFileNameWithoutExtension(file), width, height);
-        var page = new AtlasPage(host, Path.Combine(folder, file), sheet, (x, y));
+        var page = new AtlasPage(host, loader, Path.Combine(folder, file), sheet, (x, y));
         sheet.Add(page);
         return pages[number] = page;
     }
@@ -190,15 +207,18 @@ sealed class Atlas
         ReleaseIdleSheets(atOnce: false);
 
         // With a manual clock, which frame first shows a page must not depend on the machine.
-        SendPages(wait: !host.Options.Clock.IsRealTime && !host.IsMeasured);
+        NoteFirstPages();
+        loader.Send(wait: !host.Options.Clock.IsRealTime && !host.IsMeasured);
     }
 
-    void SendPages(bool wait)
+    void NoteFirstPages()
     {
-        // Behind a loading screen a frame may take long, so all that is left is sent at once.
-        var bytesLeft = wait || host.Service<Stage>().IsWorldCovered ? int.MaxValue : MostBytesPerFrame;
-        foreach (var page in pages)
-            page?.Send(ref bytesLeft, wait);
+        var isCovered = host.Service<Stage>().IsWorldCovered;
+        if (isStarting && !isCovered && IsLoaded)
+            firstPages.Write(
+                Index.Pages.Where((_, number) => pages[number] is { IsWanted: true }).Select(page => page.File)
+            );
+        isStarting = isCovered || (isStarting && !IsLoaded);
     }
 
     void RequestUsedPages()

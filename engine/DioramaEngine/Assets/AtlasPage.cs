@@ -5,10 +5,11 @@ namespace DioramaEngine;
 /// until then it is clear.
 /// </summary>
 /// <param name="host">Whose it is.</param>
+/// <param name="loader">Loads it.</param>
 /// <param name="file">A PNG.</param>
 /// <param name="sheet">The texture it goes to.</param>
 /// <param name="place">Where on the texture, in pixels.</param>
-sealed class AtlasPage(EngineHost host, string file, AtlasSheet sheet, (int X, int Y) place)
+sealed class AtlasPage(EngineHost host, PageLoader loader, string file, AtlasSheet sheet, (int X, int Y) place)
 {
     const int BytesAtOnce = 1 << 19;
 
@@ -24,19 +25,33 @@ sealed class AtlasPage(EngineHost host, string file, AtlasSheet sheet, (int X, i
     /// <summary>Whether its pictures are measured in cells, and not in units of the interface.</summary>
     public bool IsOfBoard { get; } = Path.GetFileName(file).StartsWith("board-", StringComparison.Ordinal);
     public bool IsLoaded { get; private set; }
-    public bool IsLoading => decoding is not null;
+    public bool IsLoading { get; private set; }
+
+    /// <summary>Whether something has asked for one of its sprites. Others are only loaded ahead.</summary>
+    public bool IsWanted { get; private set; }
 
     /// <summary>Its place on the texture may hold anything yet. With a manual clock it is filled before it is drawn.</summary>
     public bool IsLate => !IsLoaded && host.Options.Clock.IsRealTime;
 
     public void Request()
     {
+        IsWanted = true;
+        RequestAhead();
+    }
+
+    /// <summary>Loads it although nothing may ever ask for it.</summary>
+    public void RequestAhead()
+    {
         sheet.Touch(host.Time.UnscaledNow);
         if (IsLoaded || IsLoading || host.Options.DrawDevice is null)
             return;
 
-        decoding = Task.Run(() => PagePixels.Decode(file, sheet.Texture.SmallerCopies));
+        IsLoading = true;
+        loader.Add(this);
     }
+
+    /// <summary>Begins to read its pixels on a worker thread.</summary>
+    public void Decode() => decoding = Task.Run(() => PagePixels.Decode(file, sheet.Texture.SmallerCopies));
 
     /// <summary>Notes that the page's texture has lost its pixels.</summary>
     public void Forget() => IsLoaded = false;
@@ -64,7 +79,7 @@ sealed class AtlasPage(EngineHost host, string file, AtlasSheet sheet, (int X, i
         {
             host.Log.Once(LogLevel.Error, $"The page {file} can't be read: {exception.Message}");
         }
-        (decoding, IsLoaded, copy, row) = (null, true, 0, 0);
+        (decoding, IsLoading, IsLoaded, copy, row) = (null, false, true, 0, 0);
         StartTimes.Note($"  {Path.GetFileName(file)}");
     }
 

@@ -12,12 +12,14 @@ sealed class AtlasSheet(Texture texture)
     const int ClearRows = 8;
 
     // Large ones need fewer calls. But their memory alone would hold up a frame of the game, so they come while it loads.
-    const int WidthWhileLoading = 2048;
+    const int ColumnsWhileLoading = 2;
     const int HeightWhileLoading = 4096;
     const int SizeInPlay = 1024;
 
     readonly List<AtlasPage> pages = [];
-    readonly int[] columns = new int[Math.Max(1, texture.Width / ColumnWidth)];
+
+    // How far each column is filled.
+    int[] columns = new int[Math.Max(1, texture.Width / ColumnWidth)];
     bool hasMemory;
 
     public Texture Texture => texture;
@@ -32,23 +34,22 @@ sealed class AtlasSheet(Texture texture)
     /// How many bytes a frame must have left to send something here. A texture takes its memory in one piece, which takes
     /// longest of all, so nothing else is sent in the frame before that.
     /// </summary>
-    public int BytesToBegin => hasMemory ? 1 : (int)Math.Min(texture.Size, Atlas.MostBytesPerFrame);
+    public int BytesToBegin => hasMemory ? 1 : (int)Math.Min(texture.Size, PageLoader.MostBytesPerFrame);
 
+    // Until it has memory, the texture is as large as the pages that the loading game asks for.
+    bool MayGrow => !hasMemory && Stage.Current.IsWorldCovered;
     bool IsAnyLoading => pages.Exists(static page => page.IsLoading);
     bool IsAnyLoaded => pages.Exists(static page => page.IsLoaded);
 
-    public static AtlasSheet ForBoard(string name) =>
-        new(
-            Stage.Current.IsWorldCovered
-                ? Make(name, WidthWhileLoading, HeightWhileLoading - ClearRows)
-                : Make(name, SizeInPlay, SizeInPlay - ClearRows)
-        );
+    public static AtlasSheet ForBoard(string name) => new(Make(name, SizeInPlay, SizeInPlay - ClearRows));
 
     public static AtlasSheet ForOne(string name, int width, int height) => new(Make(name, width, height));
 
     /// <summary>Reserves the place of a page that is no wider than a column, if there is room.</summary>
     public (int X, int Y)? TryReserve(int height)
     {
+        if (MayGrow)
+            Grow(height);
         var column = Array.FindIndex(columns, filled => filled + height <= texture.Height - ClearRows);
         if (column < 0)
             return null;
@@ -87,7 +88,10 @@ sealed class AtlasSheet(Texture texture)
     public void RequestAll()
     {
         foreach (var page in pages)
-            page.Request();
+        {
+            if (page.IsWanted)
+                page.Request();
+        }
     }
 
     // Gives the texture's memory back. That of the interface stays, since it also holds the glyphs.
@@ -100,6 +104,16 @@ sealed class AtlasSheet(Texture texture)
         hasMemory = false;
         foreach (var page in pages)
             page.Forget();
+    }
+
+    // The next page goes below the shortest column, so that little is left empty at the end.
+    void Grow(int height)
+    {
+        if (columns[0] > 0 && columns.Length < ColumnsWhileLoading)
+            Array.Resize(ref columns, columns.Length + 1);
+        var room = Math.Max(columns.Max(), columns.Min() + height) + ClearRows;
+        if (room <= HeightWhileLoading)
+            texture.Resize(columns.Length * ColumnWidth, room);
     }
 
     static Texture Make(string name, int width, int height) =>

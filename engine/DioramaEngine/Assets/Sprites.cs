@@ -33,4 +33,12 @@ public static class Sprites
     /// Loads all pictures whose names begin with the prefix, so that none appears late on the screen.
     /// </summary>
     public static IWaitable Preload(string prefix = "") => Atlas.Preload(prefix);
+
+    /// <summary>
+    /// Loads the same, one page after the other, once the game can be seen and has nothing else to load.
+    /// </summary>
+    public static void PreloadInBackground(string prefix) => Atlas.PreloadInBackground(prefix);
+
+    /// <summary>Loads what the first picture of the last start has shown.</summary>
+    public static void PreloadFirstPages() => Atlas.PreloadFirstPages();
 }

@@ -5,8 +5,6 @@ namespace DioramaEngine;
 /// <summary>A part of a texture with a pivot.</summary>
 public sealed class Sprite : EngineObject
 {
-    readonly Rect uv;
-
     /// <param name="texture">The page it lies on.</param>
     /// <param name="rect">In pixels from the texture's top left.</param>
     /// <param name="pivot">As a share of its size, from its lower left.</param>
@@ -15,8 +13,6 @@ public sealed class Sprite : EngineObject
     public Sprite(Texture texture, Rect rect, Vector2 pivot, float pixelsPerUnit = 100, Border border = default)
     {
         (Texture, Rect, Pivot, PixelsPerUnit, Border) = (texture, rect, pivot, pixelsPerUnit, border);
-        var textureSize = new Vector2(texture.Width, texture.Height);
-        uv = new(rect.Min / textureSize, rect.Size / textureSize);
         Bounds = new(-pivot * rect.Size / pixelsPerUnit, rect.Size / pixelsPerUnit);
     }
 
@@ -46,7 +42,18 @@ public sealed class Sprite : EngineObject
     /// <see cref="Rect"/> as shares of the texture; its least y is the picture's top. While the pixels are on their way, a
     /// clear place.
     /// </summary>
-    public Rect Uv => Page is { IsLate: true } ? Page.Sheet.ClearPlace : uv;
+    public Rect Uv
+    {
+        get
+        {
+            if (Page is { IsLate: true })
+                return Page.Sheet.ClearPlace;
+
+            // A texture of the atlas gets its size only with its memory.
+            var textureSize = new Vector2(Texture.Width, Texture.Height);
+            return new(Rect.Min / textureSize, Rect.Size / textureSize);
+        }
+    }
 
     /// <summary>Of the atlas, if it comes from there.</summary>
     internal AtlasPage? Page { get; init; }

@@ -36,8 +36,8 @@ public class Texture : EngineObject
     /// <summary>Those that aren't destroyed, the oldest first.</summary>
     public static List<Texture> All => EngineHost.Current.Service<TextureList>().Living();
 
-    public int Width { get; }
-    public int Height { get; }
+    public int Width { get; private set; }
+    public int Height { get; private set; }
     public TextureFormat Format { get; }
 
     /// <summary>Its bytes on the device.</summary>
@@ -82,6 +82,9 @@ public class Texture : EngineObject
             Send(copy, x >> copy, y >> copy, picture.Width, picture.Height, picture.Pixels);
         }
     }
+
+    /// <summary>Changes its size. That is possible until the device has given it memory, which then stays as large.</summary>
+    internal void Resize(int width, int height) => (Width, Height) = (width, height);
 
     /// <summary>Gives its memory on the device back. It is clear again if it is used afterwards.</summary>
     public virtual void Release() => device?.Release(this);

@@ -36,6 +36,9 @@ public sealed class Lighting : DioramaBehaviour
     Sprite Pool => field ??= Sprites.Get("light/pool");
     Sprite Sun => field ??= Sprites.Get("light/sun");
 
+    // The first picture must not wait for them.
+    protected override void OnEnable() => _ = (Pool, Sun);
+
     /// <summary>The passes that come before the camera's own.</summary>
     internal void DrawMaps(in RenderContext context, Camera camera, List<LightPool> lights, List<Renderer> inView)
     {

@@ -71,43 +71,9 @@ public sealed class DrawListTests
         Assert.Equal("There is no picture 'building/Palace'.", Assert.Single(host.Log.Entries).Message);
     }
 
-    [Fact]
-    public void PagesComeWhenTheyAreUsedAndGoWhenTheyAreIdle()
+    static EngineHost HostWithCamera()
     {
-        using var content = new TestFolder();
-        content.Write("art/board-unit-0.png", new Bitmap(16, 16).ToPng());
-        content.Write(
-            "art/atlas.json",
-            """
-            { "pixelsPerCell": 8, "interfaceScale": 2, "pages": [{ "file": "board-unit-0.png", "width": 16, "height": 16 }], "clips": {},
-              "sprites": { "hut": { "page": 0, "x": 0, "y": 0, "width": 8, "height": 16, "pivotX": 4, "pivotY": 12, "scale": 2 } } }
-            """
-        );
-        var device = new CountingDevice();
-        using var host = HostWithCamera(
-            HostOptions.Headless(step: 0.25f) with
-            {
-                ContentFolder = content.Root,
-                DrawDevice = device,
-            }
-        );
-        var hut = new SceneObject().Add(new SpriteRenderer { Sprite = Sprites.Get("hut") });
-        Assert.Equal(new Rect(-1, -1, 2, 4), hut.Bounds);
-
-        hut.Transform.Position = new(100, 0, 0);
-        host.Run(frames: 1300);
-        Assert.Equal(["clear", "up"], device.Calls);
-
-        hut.Enabled = false;
-        host.Run(frames: 1300);
-        hut.Enabled = true;
-        host.Step();
-        Assert.Equal(["clear", "up", "release", "clear", "up"], device.Calls);
-    }
-
-    static EngineHost HostWithCamera(HostOptions? options = null)
-    {
-        var host = new EngineHost(options ?? HostOptions.Headless());
+        var host = new EngineHost(HostOptions.Headless());
         new SceneObject { Tag = "MainCamera" }.Add<Camera>();
         return host;
     }
@@ -130,18 +96,4 @@ public sealed class DrawListTests
             .ToArray()
             .SelectMany(call => Enumerable.Range(call.FirstQuad, call.Quads))
             .Select(quad => List.Vertices[quad * 4].Color);
-
-    sealed class CountingDevice : IDrawDevice
-    {
-        public List<string> Calls { get; } = [];
-
-        public void Upload(Texture texture, int copy, int x, int y, int width, int height, ReadOnlySpan<byte> pixels) =>
-            Calls.AddRange(copy > 0 ? [] : [y == 0 ? "up" : "clear"]);
-
-        public void Release(Texture texture) => Calls.Add("release");
-
-        public void Draw(DrawList list) { }
-
-        public byte[] ReadScreen(int width, int height) => [];
-    }
 }

@@ -149,6 +149,9 @@ public sealed partial class Main
     IProgressResult<AuthenticationSuccessResponse> StartAuthentication()
     {
         UI.UpdateLoadingProgress(0.1f);
+
+        // The server takes its time to answer, and nothing else is to be done meanwhile.
+        Sprites.PreloadFirstPages();
         return authenticationService!.AuthenticationProgress ?? authenticationService.Authenticate();
     }
 

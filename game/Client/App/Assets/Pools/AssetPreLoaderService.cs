@@ -42,12 +42,19 @@ public sealed class AssetPreLoaderService : IAssetPreLoaderService
     {
         // These pictures are loaded ahead. An enemy or a carried guard would ask for them only when it comes, and
         // loading a page of the atlas takes longer than a frame.
-        Sprites.Preload("figure/");
         foreach (var path in views.Default.Keys.Concat(views.Circular.Keys))
         {
             if (ViewPath.TryParse(path, out var view))
                 Sprites.Preload(view.Picture);
         }
+        foreach (var path in views.Led)
+        {
+            if (ViewPath.TryParse(path, out var view))
+                Sprites.Find($"figure/{Path.GetFileName(view.Picture)}");
+        }
+
+        // Menus show the others, also those of the chests that are won.
+        Sprites.PreloadInBackground("figure/");
 
         IAsyncResult[] preparations =
         [

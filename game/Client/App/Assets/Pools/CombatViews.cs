@@ -18,6 +18,9 @@ public sealed class CombatViews
     public IReadOnlyDictionary<string, int> Circular => circular;
     public IReadOnlyDictionary<string, int> Default => growing;
 
+    /// <summary>The views of those whom the player leads. He sees and picks up the picture of their whole body.</summary>
+    public HashSet<string> Led { get; } = [];
+
     public static CombatViews Of(CoreContext core, MetaContext meta)
     {
         var views = new CombatViews(meta.Balance);
@@ -34,7 +37,7 @@ public sealed class CombatViews
             var survivor in core.GetGroup(CoreMatcher.AllOf(CoreMatcher.ActiveSurvivor, CoreMatcher.AvailableForNight))
         )
         {
-            views.AddSkill(Singletons.SurvivorService.GetSurvivorTemplateId(survivor, meta));
+            views.AddSurvivor(Singletons.SurvivorService.GetSurvivorTemplateId(survivor, meta));
             if (core.WeaponOf(survivor)?.Weapon is { ProjectileInfo: var shot } weapon)
                 views.AddShots(
                     shot.projectileTemplateId,
@@ -64,7 +67,7 @@ public sealed class CombatViews
             if (!night.activeSurvivor.Contains(id))
                 continue;
 
-            views.AddSkill(survivor.templateId);
+            views.AddSurvivor(survivor.templateId);
             var weaponId = player.survivor.survivors[survivor.templateId].equippedWeaponId;
             var owned = weaponId.IsEmpty() ? null : player.weapon.weapons[weaponId];
             var weapon = balance.GetWeapon(
@@ -105,7 +108,10 @@ public sealed class CombatViews
     {
         var kinds = core.GetGroup(CoreMatcher.AllOf(CoreMatcher.SpawnableUnit, CoreMatcher.AvailableCount));
         foreach (var kind in kinds)
+        {
             AddUnits(kind.SpawnableUnit.UnitToSpawn, kind.AvailableCount.Value);
+            Led.Add(balance.GetUnit(kind.SpawnableUnit.UnitToSpawn).resource.assetPath);
+        }
         return 2 * kinds.count;
     }
 
@@ -138,9 +144,11 @@ public sealed class CombatViews
         Add(circular, view.projectileHitResource?.assetPath, hits);
     }
 
-    void AddSkill(TemplateId survivor)
+    void AddSurvivor(TemplateId templateId)
     {
-        var skill = balance.GetSurvivorSkill(balance.GetSurvivor(survivor).session.survivorSkillId);
+        var survivor = balance.GetSurvivor(templateId);
+        Led.Add(survivor.view.resource.assetPath);
+        var skill = balance.GetSurvivorSkill(survivor.session.survivorSkillId);
         if (balance.TryGetProjectile(skill.view.projectileId)?.meta is not { } projectile)
             return;
 
