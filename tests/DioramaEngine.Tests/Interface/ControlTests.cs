@@ -41,6 +41,23 @@ public sealed class ControlTests : InterfaceTest
     }
 
     [Fact]
+    public void AButtonThatIsOffAnswersAClickButNotTheScrollingOfItsList()
+    {
+        Load(
+            """
+            <Notes name="Menu">
+              <ScrollRect name="List" size="200"><Button height="1000" interactable="false" refused="Add(refused)"/></ScrollRect>
+            </Notes>
+            """
+        );
+
+        Swipe(new Vector2(640, 360));
+        Swipe(new(640, 300), new(640, 340), new(640, 400));
+
+        Assert.Equal(["refused"], Told);
+    }
+
+    [Fact]
     public void AListScrollsGlidesAndComesBackFromItsEnds()
     {
         Load("<Object><ScrollRect name='List' size='200'><Image height='1000'/></ScrollRect></Object>");

@@ -71,14 +71,16 @@ static partial class English
             if (now > before)
                 (before == 0 ? added : more).Add(tree.Texts[building.id]);
         }
+        if (added.Count == 0)
+            added.AddRange(buildings.Where(IsNewTrap).Select(trap => tree.Texts[trap.id]));
+
         List<Phrase> lines = [];
         if (added.Count > 0)
             lines.Add(new("New: {0}.", added));
-        if (more.Count > 0)
-            lines.Add(new("More: {0}.", more));
-        return lines.Count > 0
-            ? lines.Aggregate((first, next) => first.Then(next))
-            : new("Your other buildings can reach level {0}.", level + 1);
+        lines.Add(
+            more.Count > 0 ? new("More: {0}.", more) : new("Your other buildings can reach level {0}.", level + 1)
+        );
+        return lines.Aggregate((first, next) => first.Then(next));
 
         static int Priority(BuildingBalanceData building) => building.balanceValues.meta.buildingPriorityWeight;
 
@@ -86,8 +88,14 @@ static partial class English
             building.balanceValues.meta.maxCount.Last(row => row.mainBuildingLevelRequirement <= mainLevel).maxCount;
 
         static bool IsOnSale(BuildingBalanceData building) =>
-            // Fences and traps are left out. There is always one more of them, and no room to name them all.
+            // Fences and traps are left out. There is always one more of them, and no room to name them all. A new kind of
+            // trap is named only where a farmhouse brings no new building.
             building.balanceValues.meta
                 is { level: 0, buildingGroup: BuildingGroup.Player, permanent: false, size.y: > 1 };
+
+        bool IsNewTrap(BuildingBalanceData building) =>
+            building.balanceValues.meta is { level: 0, hasTriggerableEffect: true }
+            && CountAt(building, level - 1) == 0
+            && CountAt(building, level) > 0;
     }
 }

@@ -30,6 +30,8 @@ public class Button : Control, IPointerClick
     {
         if (IsActiveAndEnabled && IsInteractable)
             Clicked.Invoke();
+        else
+            RefuseIfOff();
     }
 
     internal override void Prepare(ref Painter painter)

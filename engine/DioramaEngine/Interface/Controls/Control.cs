@@ -73,9 +73,9 @@ public class Control : InterfaceElement, IPointerDown, IPointerUp, IPointerEnter
             (isPressed, changedAt) = (true, Time.UnscaledNow);
             Play(Sound);
         }
-        else if (!Interactable && CanvasGroup.AllowsInteraction(Transform))
+        else if (this is not IPointerClick)
         {
-            Refuse();
+            RefuseIfOff();
         }
     }
 
@@ -88,6 +88,15 @@ public class Control : InterfaceElement, IPointerDown, IPointerUp, IPointerEnter
     public virtual void OnPointerEnter(PointerEventData pointer) => isHovered = true;
 
     public virtual void OnPointerExit(PointerEventData pointer) => isHovered = false;
+
+    /// <summary>
+    /// What can be clicked answers the click, not the touch: whoever scrolls a list touches one of its cards.
+    /// </summary>
+    private protected void RefuseIfOff()
+    {
+        if (!Interactable && CanvasGroup.AllowsInteraction(Transform))
+            Refuse();
+    }
 
     /// <summary>Shakes, sounds, and raises <see cref="Refused"/>.</summary>
     public void Refuse()

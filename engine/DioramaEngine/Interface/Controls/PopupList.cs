@@ -42,6 +42,7 @@ public class PopupList : Control, IPointerClick
 
     public virtual void OnPointerClick(PointerEventData pointer)
     {
+        RefuseIfOff();
         if (IsInteractable && open is null && NearestCanvas is { } canvas && ListTemplate is not null)
             Open(ListTemplate.Instantiate<Button>(canvas.Root.Transform));
     }

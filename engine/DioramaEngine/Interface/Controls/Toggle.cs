@@ -41,6 +41,7 @@ public class Toggle : Control, IPointerClick
 
     public virtual void OnPointerClick(PointerEventData pointer)
     {
+        RefuseIfOff();
         if (IsInteractable && !(isOn && Group is { AllowNone: false }))
             IsOn = !isOn;
     }

@@ -202,11 +202,18 @@ public sealed class CreateClickQuestTutorialSystem(DioramaContexts contexts, IPl
         )
             return;
 
-        var open = meta
+        var quests = meta
             .Balance.GetQuestSlots()
             .slotTemplateIds.Select(slot => meta.TryGetEntityWithQuestSlotTemplateId(slot))
             .Where(slot => slot is { HasQuestSlot: true, QuestSlot.Unlocked: true })
             .Select(slot => meta.TryGetEntityWithQuest(slot!.QuestSlot.QuestId))
+            .ToList();
+        // The story's next quest is on its way. Without it, the lesson would lead to the quest of the day and lock the
+        // button of the story.
+        if (quests is [{ IsQuestCollected: true }, ..])
+            return;
+
+        var open = quests
             .Where(quest => quest is { IsQuestCompleted: false, IsQuestCollected: false })
             .Select(quest => WayToShow(quest!.Quest.QuestId))
             .FirstOrDefault(step => step is not null);

@@ -36,6 +36,13 @@ public static class RewardItems
             _ => item.templateId,
         };
 
+    /// <summary>A chest draws its people from one bag, so they don't share the bag's quality.</summary>
+    public static RarityType QualityOf(RewardBag bag) =>
+        bag.itemId is { group: RewardBagItemGroup.Survivor, templateId: var survivor }
+        && Meta.Balance.TryGetDocument<SurvivorBalanceData>(new(survivor)) is { } person
+            ? person.balanceValues.meta.rarity
+            : bag.quality;
+
     /// <summary>
     /// Returns the picture of what the reward holds if that is one certain thing, else of the bag or chest that it
     /// comes in.

@@ -23,7 +23,7 @@ public sealed class RewardPickView : ReferenceTypeView<RewardBag>
 
     protected override void Show()
     {
-        Quality.Value = RawValue?.quality.ToString();
+        Quality.Value = RawValue is null ? null : RewardItems.QualityOf(RawValue).ToString();
         Amount.Value = RawValue?.amount ?? 0;
         Picture.Value = RawValue is null ? null : RewardItems.PictureOf(RawValue.itemId);
         ItemName.Value = RawValue is null ? null : RewardItems.NameOf(RawValue.itemId);

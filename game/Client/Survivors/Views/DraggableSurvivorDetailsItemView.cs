@@ -14,8 +14,8 @@ public sealed class DraggableSurvivorDetailsItemView : DraggableSurvivorTemplate
 
     protected override void HandleNotSelectableClick(MetaEntityId survivor)
     {
-        if (Meta.TryGetEntityWithId(survivor) is { IsSurvivorLocked: true })
-            RefusalReason.Tell("text_get_survivors");
+        if (Meta.TryGetEntityWithId(survivor) is { IsSurvivorLocked: true } stranger)
+            RefusalReason.Tell("text_get_survivors", Whereabouts.Describe(stranger.SurvivorTemplate.TemplateId));
     }
 
     protected override void SetUp(UIEntityId identifier, IListenerHandle listener)

@@ -84,8 +84,10 @@ public static class Goods
             PartsOf(amounts)
                 .Select(part =>
                     owned?.AmountOf(part.identifier) < part.amount
-                        ? $"<sprite={IconOf(part.identifier)}> <color=negative>{part.amount}</color>"
-                        : $"<sprite={IconOf(part.identifier)}> {part.amount}"
+                        ? $"<sprite={IconOf(part.identifier)}> <color=negative>{Write(part.amount)}</color>"
+                        : $"<sprite={IconOf(part.identifier)}> {Write(part.amount)}"
                 )
         );
+
+    static string Write(int amount) => amount.ToString("N0", Localization.Culture);
 }
