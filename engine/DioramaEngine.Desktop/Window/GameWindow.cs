@@ -11,6 +11,9 @@ public sealed class GameWindow : IPlatform, IDisposable
 {
     const int FrameRateWhenMinimised = 10;
 
+    // Each step of the loading takes a frame, most of which are short.
+    const int FrameRateWhileLoading = 120;
+
     // Texts are just readable in the narrowest window, which may also stand upright like a phone.
     const int SmallestWidth = 720;
     const int SmallestHeight = 540;
@@ -88,13 +91,17 @@ public sealed class GameWindow : IPlatform, IDisposable
         // What a full memory makes the game give back must not differ between two runs of a script.
         if (host.Options.Clock.IsRealTime)
             memory.Look();
-        if (Stage.Current.ShowsFrames)
+        if (Stage.Current.HasDrawn)
         {
             FollowVSync();
             Raylib.SwapScreenBuffer();
         }
         if (host.Options.Clock.IsRealTime)
-            WaitForNextFrame(isMinimised ? FrameRateWhenMinimised : Screen.TargetFrameRate);
+            WaitForNextFrame(
+                isMinimised ? FrameRateWhenMinimised
+                : Stage.Current.IsWorldCovered ? FrameRateWhileLoading
+                : Screen.TargetFrameRate
+            );
         if (Raylib.WindowShouldClose())
             EngineApplication.Quit();
     }

@@ -5,10 +5,14 @@ namespace DioramaEngine;
 /// <summary>Builds the frame's draw list from cameras, renderers and other sources, and hands it to the device.</summary>
 public sealed class Stage
 {
+    // The loading screen changes little, and drawing it takes time from the loading.
+    const double SecondsBetweenLoadingScreens = 1 / 30.0;
+
     readonly EngineHost host = EngineHost.Current;
     readonly List<Renderer?> renderers = [];
     readonly List<Renderer> inView = [];
     bool hasHoles;
+    double drawnAt = double.MinValue;
 
     public Stage() => host.Hook(FrameStep.Drawing, Draw);
 
@@ -21,9 +25,16 @@ public sealed class Stage
     /// <summary>While this is off, lists are built but only a capture draws them.</summary>
     public bool ShowsFrames { get; set; } = true;
 
+    /// <summary>Whether the device has drawn the latest frame.</summary>
+    public bool HasDrawn { get; private set; }
+
     /// <summary>Whether something on the interface hides the whole world. The world isn't drawn then.</summary>
     public bool IsWorldCovered { get; set; }
 
+    bool IsDue =>
+        !IsWorldCovered
+        || !host.Options.Clock.IsRealTime
+        || host.Time.UnscaledNow >= drawnAt + SecondsBetweenLoadingScreens;
     internal List<Camera> Cameras { get; } = [];
     internal List<LightPool> Lights { get; } = [];
 
@@ -65,8 +76,12 @@ public sealed class Stage
 
         foreach (ref readonly var call in List.Calls)
             call.Texture.UsedInFrame = host.Time.Frame;
-        if (ShowsFrames)
-            host.Options.DrawDevice?.Draw(List);
+        HasDrawn = ShowsFrames && IsDue;
+        if (!HasDrawn)
+            return;
+
+        drawnAt = host.Time.UnscaledNow;
+        host.Options.DrawDevice?.Draw(List);
     }
 
     void DrawCamera(Camera camera)

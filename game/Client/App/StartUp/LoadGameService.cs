@@ -35,6 +35,7 @@ public sealed class LoadGameService : ILoadGameService
         : DependantPooledProgressResult
     {
         UIEntityId processId;
+        InputEntityId hurryId;
 
         // This job must not be a blocking one: it waits for the loading process, which waits for every blocking job.
         public override bool IsBlocking { get; set; }
@@ -63,11 +64,33 @@ public sealed class LoadGameService : ILoadGameService
         protected override bool ExecuteExternal()
         {
             var process = ecs.DioramaContexts.UI.TryGetEntityWithId(processId);
-            if (process is { HasLoadingProcess: true, IsLoadingProcessCompleted: false } || !Sprites.AreLoaded)
+            var isLoading = process is { HasLoadingProcess: true, IsLoadingProcessCompleted: false };
+            Hurry(isLoading && process!.HasWaitCoreTicks);
+            if (isLoading || !Sprites.AreLoaded)
                 return false;
 
             SetDone();
             return true;
+        }
+
+        // The loading screen lifts after a few ticks. Behind it each frame may have one, however short it is.
+        void Hurry(bool value)
+        {
+            var input = ecs.DioramaContexts.Input;
+            var hurry = input.TryGetEntityWithId(hurryId);
+            if (value)
+            {
+                hurry ??= input.CreateEntity();
+                hurryId = hurry.id;
+                var framesPerTick = input.TimePerTick.Value / Math.Max(Time.UnscaledDelta, 0.001f);
+                hurry.ReplaceSimulationTimeModifier(ModifierType.Multiply, Math.Max(1, framesPerTick));
+            }
+            else if (hurry is not null)
+            {
+                hurry.RemoveSimulationTimeModifier();
+                hurry.IsDestroy = true;
+                hurryId = default;
+            }
         }
     }
 }
