@@ -163,10 +163,10 @@ public sealed class SeasonTests
     }
 
     [Theory]
-    [InlineData(3, "json/rewards/Reward_Night")]
-    [InlineData(4, "json/rewards/Reward_Night_Weekend")]
-    [InlineData(6, "json/rewards/Reward_Night")]
-    public async Task AnEventsDocumentsHoldOnTheServerTooAndOnlyWhileItRuns(int day, string reward)
+    [InlineData(3, 1)]
+    [InlineData(4, 2)]
+    [InlineData(6, 1)]
+    public async Task AnEventsDocumentsHoldOnTheServerTooAndOnlyWhileItRuns(int day, int finds)
     {
         var clock = new FakeTimeProvider(Tuesday.AddDays(day));
         await using var server = GameServer.Open(
@@ -182,7 +182,8 @@ public sealed class SeasonTests
         foreach (var (index, call) in new[] { StartNight(), FinishNight(new() { won = true }) }.Index())
             answer = new(await server.Call(token, call.Id, call.Payload($"d_{index}")));
 
-        Assert.Contains(reward, answer!.Get<RewardResponse>().loots.Select(loot => loot.id));
+        var loots = answer!.Get<RewardResponse>().loots;
+        Assert.Equal(finds, loots.Single(loot => loot.id == "json/rewards/Reward_Night_1").rewardBags.Length);
     }
 
     static Task<TestServer> Start(Action<PlayerConfig, VillageConfig>? change = null) =>

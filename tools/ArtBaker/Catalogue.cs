@@ -13,6 +13,7 @@ public static class Catalogue
         .. Nature.All(),
         .. Defences.All(),
         .. Props.All(),
+        .. Landmarks.All(),
         .. Dwellings.All(),
         .. Works.All(),
         .. Industry.All(),

@@ -15,7 +15,7 @@ public sealed class RewardViewTests : IDisposable
         (string Reward, Type View, string Picture)[] cases =
         [
             ("Wood_1", typeof(RewardBalanceDataIncomeView), "icon/wood"),
-            ("Night", typeof(RewardBalanceDataNRewardLootPicksView), "figure/loot/CommonBag"),
+            ("Night_1", typeof(RewardBalanceDataNRewardLootPicksView), "figure/loot/CommonBag"),
             ("Survivor_Juno", typeof(RewardBalanceDataRewardBagsView), "portrait/"),
             ("SurvivorChest", typeof(RewardBalanceDataSurvivorChestView), "figure/loot/SurvivorChestMedium"),
         ];
@@ -140,7 +140,7 @@ public sealed class RewardViewTests : IDisposable
 
         text.RawValue = Id("Wood_1").value;
         Assert.Equal(90, simple.amount.Value);
-        text.RawValue = Id("Night").value;
+        text.RawValue = Id("Night_1").value;
         Assert.Equal(1, simple.amount.Value);
 
         var bags = new RewardViewConfig { RewardBalanceData = client.Balance.GetRewardData(Id("Survivor_Juno")) };
@@ -183,7 +183,7 @@ public sealed class RewardViewTests : IDisposable
     [Fact]
     public void LootThatIsLeftToChanceShowsWhatItMayBeUntilTheServerHasRolledIt()
     {
-        var reward = client.Balance.GetRewardData(Id("Night"));
+        var reward = client.Balance.GetRewardData(Id("Night_1"));
         var view = client.Stage<LootDropView>();
         view.RewardChanged(reward);
         view.IsBeingCollectedChanged(true);

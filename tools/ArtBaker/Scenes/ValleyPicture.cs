@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Wrenfield.Dunmarrow.ArtBaker.Scenes;
 
 /// <summary>
-/// The map of raids: the valley by night, with the player's lights, the ferry and a place that others have left. The sky
-/// above it is left free for the stars.
+/// The map of raids: the valley by night, with the player's lights, the outposts and a place that others have left. The
+/// sky above it is left free for the stars.
 /// </summary>
 static class ValleyPicture
 {
@@ -18,9 +18,14 @@ static class ValleyPicture
     static readonly (Vector2 Place, float Radius)[] clearings =
     [
         (new(640, 455), 150),
-        (new(262, 400), 110),
+        (new(250, 405), 100),
+        (new(112, 340), 62),
+        (new(850, 300), 78),
+        (new(1140, 305), 80),
         (new(1010, 415), 125),
     ];
+
+    static readonly Vector2 beacon = new(65, 282);
 
     static readonly Vector2[] river =
     [
@@ -42,9 +47,16 @@ static class ValleyPicture
         new("building/Lantern", new(575, 510), 0.6f),
         new("building/Lantern", new(712, 512), 0.6f),
         new("building/Campfire", new(628, 512), 0.5f),
-        new("building/Warehouse/1", new(275, 395), 0.42f),
-        new("building/Shed/1", new(330, 440), 0.4f),
-        new("building/Lantern", new(222, 425), 0.6f),
+        new("landmark/ferry", new(204, 418), 0.46f),
+        new("building/Lantern", new(290, 440), 0.6f),
+        new("landmark/lighthouse", new(112, 345), 0.42f),
+        new("building/Lantern", new(88, 362), 0.4f),
+        new("landmark/dam", new(322, 262), 0.3f),
+        new("building/Lantern", new(372, 268), 0.35f),
+        new("landmark/tannery", new(850, 305), 0.36f),
+        new("building/Lantern", new(815, 330), 0.45f),
+        new("landmark/saltmine", new(1135, 315), 0.38f),
+        new("building/Lantern", new(1110, 340), 0.45f),
         new("building/ruin/5", new(1010, 405), 0.5f),
         new("building/ruin/3", new(1085, 450), 0.45f),
         new("building/Wreck/1", new(940, 455), 0.55f),
@@ -195,7 +207,11 @@ static class ValleyPicture
         stage.Canvas.SaveLayer(multiply);
         stage.Canvas.Clear(night);
         foreach (Thing sight in sights.Where(sight => sight.Name is "building/Campfire" or "building/Lantern"))
-            stage.Draw("light/pool", sight.Place.X, sight.Place.Y, 250 / stage.Bounds("light/pool").Width, lamp);
+            Shine(sight.Place, 250);
+        Shine(beacon, 130);
         stage.Canvas.Restore();
+
+        void Shine(Vector2 place, float width) =>
+            stage.Draw("light/pool", place.X, place.Y, width / stage.Bounds("light/pool").Width, lamp);
     }
 }

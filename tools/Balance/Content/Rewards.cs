@@ -10,6 +10,9 @@ static class Rewards
     /// <summary>The level of the farmhouse from which on gifts grow with it.</summary>
     const int FirstRichLevel = 3;
 
+    /// <summary>Small ones are one size, and each level from the first rich one on is another.</summary>
+    const int FarmhouseSizes = 4;
+
     public static void AddTo(BalanceTree tree)
     {
         AddBags(tree);
@@ -49,21 +52,23 @@ static class Rewards
         );
         AddIncome(tree, "PlayerLevel", RareBag, 20.Gold + 1.Gems + 40.Wood);
 
-        AddPick(
+        AddCase(
             tree,
             "Night",
             CommonBag,
             "ResourceBag_Common",
+            picks: 1,
             ("Wood", 40),
             ("Food", 25),
             ("Ammo", 25),
             ("Stone", 10)
         );
-        AddPick(
+        AddCase(
             tree,
             "Night_First",
             ValuableBag,
             "Night",
+            picks: 1,
             ("Wood", 30),
             ("Ammo", 25),
             ("Grenade", 20),
@@ -77,12 +82,7 @@ static class Rewards
             "Consumable",
             ValuableBag,
             "Consumables",
-            ("Grenade", 35),
-            ("Flare", 15),
-            ("Molotov", 20),
-            ("Repairkit", 15),
-            ("Flash", 10),
-            ("Turret", 5)
+            [("Grenade", 35), ("Flare", 15), ("Molotov", 20), ("Repairkit", 15), ("Flash", 10), ("Turret", 5)]
         );
         AddFilmBonus(tree, "Consumable", "Consumables");
         AddPick(
@@ -90,29 +90,31 @@ static class Rewards
             "Weapon",
             WeaponChestSmall,
             "Weapons",
-            ("pistol_2", 30),
-            ("shotgun_2", 25),
-            ("assault_2", 20),
-            ("sniper_2", 15),
-            ("heavy_2", 10),
-            ("melee_2", 15),
-            ("flamethrower_2", 8),
-            ("launcher_2", 6),
-            ("assault_3", 5),
-            ("sniper_3", 4),
-            ("heavy_3", 3),
-            ("melee_3", 3),
-            ("flamethrower_3", 2),
-            ("launcher_3", 1),
-            // These lie in the chests of larger farmhouses only.
-            ("pistol_4", 20),
-            ("shotgun_4", 20),
-            ("melee_4", 15),
-            ("flamethrower_4", 10),
-            ("launcher_4", 8),
-            ("melee_5", 12),
-            ("flamethrower_5", 8),
-            ("launcher_5", 6)
+            [
+                ("pistol_2", 30),
+                ("shotgun_2", 25),
+                ("assault_2", 20),
+                ("sniper_2", 15),
+                ("heavy_2", 10),
+                ("melee_2", 15),
+                ("flamethrower_2", 8),
+                ("launcher_2", 6),
+                ("assault_3", 5),
+                ("sniper_3", 4),
+                ("heavy_3", 3),
+                ("melee_3", 3),
+                ("flamethrower_3", 2),
+                ("launcher_3", 1),
+                // These lie in the chests of larger farmhouses only.
+                ("pistol_4", 20),
+                ("shotgun_4", 20),
+                ("melee_4", 15),
+                ("flamethrower_4", 10),
+                ("launcher_4", 8),
+                ("melee_5", 12),
+                ("flamethrower_5", 8),
+                ("launcher_5", 6),
+            ]
         );
 
         foreach (var person in Survivors.People.Where(person => !person.IsMercenary && person.Name != "Mara"))
@@ -168,12 +170,12 @@ static class Rewards
 
     static void AddBags(BalanceTree tree)
     {
-        AddBag(tree, "Wood", Resource(ResourceType.Wood), 12, 20);
-        AddBag(tree, "Food", Resource(ResourceType.Food), 4, 8);
-        AddBag(tree, "Ammo", Resource(ResourceType.Ammo), 3, 6);
-        AddBag(tree, "Stone", Resource(ResourceType.Stone), 4, 6);
-        AddBag(tree, "Parts", Resource(ResourceType.WeaponParts), 2, 4);
-        AddBag(tree, "Gold", Gold, 8, 12);
+        AddSizes(tree, "Wood", Resource(ResourceType.Wood), (12, 20), (60, 90), (90, 130), (130, 190));
+        AddSizes(tree, "Food", Resource(ResourceType.Food), (4, 8), (25, 40), (40, 60), (60, 90));
+        AddSizes(tree, "Ammo", Resource(ResourceType.Ammo), (3, 6), (15, 25), (25, 35), (35, 50));
+        AddSizes(tree, "Stone", Resource(ResourceType.Stone), (4, 6), (30, 45), (45, 65), (65, 95));
+        AddSizes(tree, "Parts", Resource(ResourceType.WeaponParts), (2, 4), (5, 8), (8, 12), (12, 18));
+        AddSizes(tree, "Gold", Gold, (8, 12), (12, 18), (18, 26), (26, 38));
         foreach (var kind in Consumables.Kinds)
             AddBag(tree, kind.ToString(), Gear(kind));
         foreach (var family in Weapons.Families)
@@ -192,6 +194,18 @@ static class Rewards
             }
         }
     }
+
+    /// <summary>
+    /// Adds a bag for small farmhouses, and a larger one for each of their later levels. Otherwise the prize of a late
+    /// night would be what the village makes in a few seconds.
+    /// </summary>
+    static void AddSizes(BalanceTree tree, string name, RewardBagItemId item, params (int Least, int Most)[] amounts)
+    {
+        foreach (var (size, (least, most)) in amounts.Index())
+            AddBag(tree, OfSize(name, size), item, least, most);
+    }
+
+    static string OfSize(string name, int size) => size == 0 ? name : $"{name}_{size + 1}";
 
     public static TemplateId OfDismantledWeapon(int level) => Id.Reward($"Dismantled_{level:00}");
 
@@ -257,6 +271,11 @@ static class Rewards
     {
         for (var i = 0; i < incomes.Length; i++)
             AddIncome(tree, $"{name}_{i + 1}", visual, incomes[i]);
+        AddTiers(tree, name, visual, incomes.Length);
+    }
+
+    /// <summary>Joins the rewards <c>Name_1</c>, <c>Name_2</c> and so on to one that grows with the farmhouse.</summary>
+    static void AddTiers(BalanceTree tree, string name, Visual visual, int count) =>
         Add(
             tree,
             name,
@@ -264,10 +283,9 @@ static class Rewards
             {
                 visualLootType = visual,
                 type = RewardType.RewardTiers,
-                rewardTiers = Tiers(incomes.Length, i => Id.Reward($"{name}_{i + 1}")),
+                rewardTiers = Tiers(count, i => Id.Reward($"{name}_{i + 1}")),
             }
         );
-    }
 
     /// <summary>The first tier is for all, the others for one more level of the farmhouse each.</summary>
     public static RewardTier[] Tiers(int count, Func<int, TemplateId> reward) =>
@@ -289,12 +307,33 @@ static class Rewards
             }
         );
 
-    static void AddPick(
+    /// <summary>Adds a case of so many finds. Each level of the farmhouse draws from a table with bags of its size.</summary>
+    public static void AddCase(
         BalanceTree tree,
         string name,
         Visual visual,
         string table,
+        int picks,
         params (string Bag, int Weight)[] bags
+    )
+    {
+        for (var size = 0; size < FarmhouseSizes; size++)
+        {
+            var sized = bags.Select(row =>
+                tree.Find(Id.Bag(OfSize(row.Bag, size))) is null ? row : (OfSize(row.Bag, size), row.Weight)
+            );
+            AddPick(tree, $"{name}_{size + 1}", visual, OfSize(table, size), [.. sized], picks);
+        }
+        AddTiers(tree, name, visual, FarmhouseSizes);
+    }
+
+    public static void AddPick(
+        BalanceTree tree,
+        string name,
+        Visual visual,
+        string table,
+        (string Bag, int Weight)[] bags,
+        int picks = 1
     )
     {
         var id = Id.Of("rewardLoot", $"Loot_{table}");
@@ -308,7 +347,7 @@ static class Rewards
                 visualLootType = visual,
                 type = RewardType.NRewardLootPicks,
                 rewardLootTemplateIds = [id],
-                pickCounts = [1],
+                pickCounts = [picks],
             }
         );
     }

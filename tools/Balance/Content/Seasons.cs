@@ -143,13 +143,15 @@ static class Seasons
     /// <summary>The result of a season closes with the menu of the cases, so each bracket gives one.</summary>
     static void AddRewards(BalanceTree tree)
     {
-        AddCase(tree, "SeasonDay", Visual.CommonBag, [("Wood", 35), ("Ammo", 35), ("Gold", 30)], picks: 2);
-        foreach (var (i, (name, _)) in brackets.Index())
+        AddCase("SeasonDay", Visual.CommonBag, picks: 2, ("Wood", 35), ("Ammo", 35), ("Gold", 30));
+        foreach (var (i, (league, _)) in brackets.Index())
         {
-            AddCase(
+            var name = Id.Item(RewardOf(i))["Reward_".Length..];
+            Rewards.AddPick(
                 tree,
-                Id.Item(RewardOf(i))["Reward_".Length..],
+                name,
                 Visual.LeagueChest,
+                name,
                 [
                     ("Gold", 40),
                     ("Grenade", 10),
@@ -161,51 +163,29 @@ static class Seasons
                 ],
                 picks: i + 2
             );
-            tree.Texts.Add(RewardOf(i).value, new("{0} chest", (Phrase)name));
+            tree.Texts.Add(RewardOf(i).value, new("{0} chest", (Phrase)league));
             tree.Texts.Add(RewardOf(i).value + ".description", new("{0} finds", i + 2));
         }
-        AddCase(tree, "Challenge_Goods", Visual.CommonBag, [("Wood", 40), ("Stone", 30), ("Food", 30)], picks: 2);
-        AddCase(tree, "Challenge_Gear", Visual.ValuableBag, [("Grenade", 40), ("Flare", 30), ("Molotov", 30)], 2);
-        AddCase(
+        AddCase("Challenge_Goods", Visual.CommonBag, picks: 2, ("Wood", 40), ("Stone", 30), ("Food", 30));
+        Rewards.AddPick(
             tree,
+            "Challenge_Gear",
+            Visual.ValuableBag,
+            "Challenge_Gear",
+            [("Grenade", 40), ("Flare", 30), ("Molotov", 30)],
+            picks: 2
+        );
+        AddCase(
             "Challenge_Gold",
             Visual.RareBag,
-            [("Gold", 70), (Faces.ChallengePortrait, 15), (Faces.Emoji, 15)],
-            3
+            picks: 3,
+            ("Gold", 70),
+            (Faces.ChallengePortrait, 15),
+            (Faces.Emoji, 15)
         );
-    }
 
-    static void AddCase(BalanceTree tree, string name, Visual visual, (string Bag, int Weight)[] bags, int picks)
-    {
-        var table = Id.Of("rewardLoot", $"Loot_{name}");
-        tree.Add(
-            table,
-            new RewardLootBalanceData
-            {
-                balanceValues = new()
-                {
-                    rewards =
-                    [
-                        .. bags.Select(row => new RewardLootBalanceValues
-                        {
-                            id = Id.Bag(row.Bag),
-                            weight = row.Weight,
-                        }),
-                    ],
-                },
-            }
-        );
-        Rewards.Add(
-            tree,
-            name,
-            new()
-            {
-                visualLootType = visual,
-                type = RewardType.NRewardLootPicks,
-                rewardLootTemplateIds = [table],
-                pickCounts = [picks],
-            }
-        );
+        void AddCase(string name, Visual visual, int picks, params (string Bag, int Weight)[] bags) =>
+            Rewards.AddCase(tree, name, visual, name, picks, bags);
     }
 
     /// <summary>Adds the challenge, which runs from Monday to Monday. Its first step takes one night.</summary>
@@ -248,9 +228,7 @@ static class Seasons
     /// <summary>Adds the events. On Saturday and Sunday each night that is won pays twice.</summary>
     static void AddEvents(BalanceTree tree)
     {
-        var usual = Id.Reward("Night");
-        var rich = Json.Copy(tree.Get<RewardBalanceData>(usual));
-        rich.balanceValues.pickCounts = [.. rich.balanceValues.pickCounts.Select(count => 2 * count)];
+        var usual = tree.Get<RewardBalanceData>(Id.Reward("Night")).balanceValues.rewardTiers;
         var weekend = new LimitedEventBalanceValues
         {
             firstStartUtcSeconds = new DateTimeOffset(FirstYear, FirstMonth, 5, 0, 0, 0, default).ToUnixTimeSeconds(),
@@ -258,7 +236,11 @@ static class Seasons
             repeatSeconds = 7 * Day,
             templateIdOverrides =
             [
-                new() { templateId = usual, replacement = tree.Add(Id.Reward("Night_Weekend"), rich) },
+                .. usual.Select(tier => new TemplateIdOverride
+                {
+                    templateId = tier.rewardTemplateId,
+                    replacement = AddDoubled(tree, tier.rewardTemplateId),
+                }),
             ],
             eventStartPopup = new()
             {
@@ -276,5 +258,12 @@ static class Seasons
             FixedIds.LimitedEvents,
             new LimitedEventsSetupBalanceData { balanceValues = new() { events = [weekend] } }
         );
+    }
+
+    static TemplateId AddDoubled(BalanceTree tree, TemplateId reward)
+    {
+        var doubled = Json.Copy(tree.Get<RewardBalanceData>(reward));
+        doubled.balanceValues.pickCounts = [.. doubled.balanceValues.pickCounts.Select(count => 2 * count)];
+        return tree.Add(new($"{reward.value}_Weekend"), doubled);
     }
 }

@@ -108,6 +108,8 @@ public sealed class SubVillageView
         if (!newValue && selected.Value && IsMapInWorld && !IsAnySelected)
             Singletons.Camera.LerpToOrthographicSize(zoomOutSize, sizeSmoothDamp: SizeSmoothing);
         selected.Value = newValue;
+        if (newValue)
+            Transform.SetAsLast();
     }
 
     protected override void InitializeListener(MetaEntityId identifier, IListenerHandle listener)
