@@ -1,7 +1,6 @@
 using System.Reflection;
 using Balance;
 using DioramaEngine.Desktop;
-using Tessel;
 using Wrenfield.Dunmarrow.Diorama;
 using Wrenfield.Dunmarrow.Diorama.Guidance;
 
@@ -55,13 +54,6 @@ public sealed class Game : IGame
         yield return () => ServerRehearsal.Run(contentFolder);
         yield return () => ServerRehearsal.ReadBalance(contentFolder);
         yield return () => ServerRehearsal.ReadRecords(contentFolder);
-
-        // All systems are made while the game loads, and most of them run. Their code is compiled now, so that the
-        // player doesn't wait for it then.
-        yield return () =>
-            CodeWarmUp.Start(
-                Code.SelectMany(assembly => assembly.GetTypes()).Where(type => type.IsAssignableTo(typeof(ISystem)))
-            );
         foreach (var file in (string[])["Scenes/Main", "Scenes/GUI_Tessel", "Menus/HUD_Day"])
             yield return () => Task.FromResult(SceneLibrary.Of(contentFolder).Load(file));
     }

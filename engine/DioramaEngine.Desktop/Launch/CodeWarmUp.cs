@@ -19,16 +19,12 @@ public static class CodeWarmUp
         | BindingFlags.Static;
 
     /// <summary>Compiles all of the program.</summary>
-    public static Task Start(IGame game)
-    {
-        Assembly[] code = [typeof(EngineHost).Assembly, typeof(CodeWarmUp).Assembly, .. game.Code];
-        return Start(code.SelectMany(assembly => assembly.GetTypes()));
-    }
-
-    public static Task Start(IEnumerable<Type> types) =>
+    public static Task Start(IGame game) =>
         Task.Factory.StartNew(
             () =>
             {
+                Assembly[] code = [typeof(EngineHost).Assembly, typeof(CodeWarmUp).Assembly, .. game.Code];
+                var types = code.SelectMany(assembly => assembly.GetTypes());
                 ConcurrentDictionary<nint, bool> seen = [];
                 Parallel.ForEach(
                     Partitioner.Create(types, EnumerablePartitionerOptions.NoBuffering),

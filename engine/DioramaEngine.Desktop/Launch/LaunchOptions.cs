@@ -19,6 +19,7 @@ public sealed record LaunchOptions
         --show              with --script or --frames: draws every frame, not only those that are saved
         --start-times       prints when each part of the start was done, and ends with the first whole picture
         --check             reads all content and prints its errors; opens no window
+        --code-profile <f>  starts the game without a window and lists in that file what a release should compile ahead
         """;
 
     public int Width { get; init; } = 1280;
@@ -35,6 +36,7 @@ public sealed record LaunchOptions
     public bool Show { get; init; }
     public bool StartTimes { get; init; }
     public bool Check { get; init; }
+    public string? CodeProfile { get; init; }
     public bool Help { get; init; }
 
     /// <summary>Those that the game has named as its own.</summary>
@@ -75,6 +77,7 @@ public sealed record LaunchOptions
                 "--show" => options with { Show = true },
                 "--start-times" => options with { StartTimes = true },
                 "--check" => options with { Check = true },
+                "--code-profile" => options with { CodeProfile = Value() },
                 "--help" or "-h" => options with { Help = true },
                 _ => ReadForGame(),
             };

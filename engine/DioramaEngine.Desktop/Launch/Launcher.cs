@@ -67,6 +67,8 @@ public static class Launcher
             return Check(hostOptions with { DataFolder = null });
         if (options.WriteLayout is { } menu)
             return WriteLayout(hostOptions with { DataFolder = null }, menu);
+        if (options.CodeProfile is { } profile)
+            return WriteCodeProfile(game, hostOptions, profile);
 
         BeginHeadStart(game, options, hostOptions.ContentFolder);
         using var preflight = new Preflight();
@@ -216,6 +218,33 @@ public static class Launcher
         if (PlainLayout.Write(menu) is not { } xml)
             return Fail(ExitCode.WrongUsage, $"There is no class '{menu}'.");
         Console.Write(xml);
+        return ExitCode.Success;
+    }
+
+    // The second start finds the saved game of the first.
+    static ExitCode WriteCodeProfile(IGame game, HostOptions options, string file)
+    {
+        const int FramesOfStart = 600;
+        using var compiled = new CompiledGenerics();
+        var folder = Directory.CreateTempSubdirectory("diorama-");
+        try
+        {
+            for (var start = 0; start < 2; start++)
+            {
+                using var host = new EngineHost(options with { DataFolder = folder.FullName });
+                game.Start(host);
+                for (var frame = 0; frame < FramesOfStart; frame++)
+                    host.Step();
+                if (!game.IsPlaying)
+                    return Fail(ExitCode.Failed, $"The game didn't start.\n{string.Join('\n', host.Log.Errors)}");
+            }
+        }
+        finally
+        {
+            folder.Delete(recursive: true);
+        }
+        Task.WaitAll(game.HeadStart(options.ContentFolder).Select(Task.Run));
+        compiled.Write(file);
         return ExitCode.Success;
     }
 

@@ -9,6 +9,7 @@ namespace DioramaEngine;
 public static class StartTimes
 {
     static readonly Lock gate = new();
+    static readonly DateTime begin = BeginOfProcess();
     static readonly StringBuilder table = new("  seconds  processor  compiling  memory  of it managed  done\n");
 
     /// <summary>Whether times are noted at all.</summary>
@@ -20,11 +21,10 @@ public static class StartTimes
         if (!IsOn)
             return;
 
-        using var process = Process.GetCurrentProcess();
         lock (gate)
             table.AppendLine(
                 CultureInfo.InvariantCulture,
-                $"{(DateTime.Now - process.StartTime).TotalSeconds, 9:F2}{process.TotalProcessorTime.TotalSeconds, 11:F2}{JitInfo.GetCompilationTime().TotalSeconds, 11:F2}{process.WorkingSet64 >> 20, 5} MB{GC.GetGCMemoryInfo().TotalCommittedBytes >> 20, 12} MB  {part}"
+                $"{(DateTime.Now - begin).TotalSeconds, 9:F2}{Environment.CpuUsage.TotalTime.TotalSeconds, 11:F2}{JitInfo.GetCompilationTime().TotalSeconds, 11:F2}{Environment.WorkingSet >> 20, 5} MB{GC.GetGCMemoryInfo().TotalCommittedBytes >> 20, 12} MB  {part}"
             );
     }
 
@@ -33,5 +33,11 @@ public static class StartTimes
     {
         lock (gate)
             return table.ToString();
+    }
+
+    static DateTime BeginOfProcess()
+    {
+        using var process = Process.GetCurrentProcess();
+        return process.StartTime;
     }
 }
