@@ -249,6 +249,32 @@ public sealed class AccountTests
     }
 
     [Fact]
+    public async Task NoOfferLastsUntilDuskWhileThePlayerHasALesson()
+    {
+        await using var server = await TestServer.Start(
+            (player, village) =>
+            {
+                (player.level.level, player.currency.gold, village.day!.number) = (9, 10_000, 1);
+            }
+        );
+
+        Assert.False(await OffersUntilDusk());
+        await server.Edit((player, _) => player.quest.quests.Clear());
+        Assert.True(await OffersUntilDusk());
+
+        async Task<bool> OffersUntilDusk()
+        {
+            for (var i = 0; i < 50; i++)
+            {
+                var offer = (await server.Send(ReRoll(rush: true))).Get<ReRollMissionSlotResponse>().mission;
+                if (server.Balance.GetMission(offer.missionTemplateId).meta.endOfDayFinish)
+                    return true;
+            }
+            return false;
+        }
+    }
+
+    [Fact]
     public async Task PlayersOfOneFileShareALeagueUntilTheSeasonEnds()
     {
         await using var server = await TestServer.Start();

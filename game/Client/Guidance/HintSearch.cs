@@ -70,14 +70,12 @@ sealed class HintSearch(
     }
 
     /// <summary>Whether the coming night is in the hardest class, as the way to it also says.</summary>
-    bool IsTooWeak()
-    {
-        var classes = meta.Balance.GetMisc().nightPowerRatingModifiers;
-        return All(CoreMatcher.NightPowerRatingRequirement, CoreMatcher.CorePowerRating).FirstOrDefault() is { } village
-            && PowerRatingRules.GetScale(village.NightPowerRatingRequirement.Value, village.CorePowerRating.Value)
-                is var scale
-            && classes.GetForPowerRatingScale(scale) == classes.GetForPowerRatingScale(0);
-    }
+    bool IsTooWeak() =>
+        All(CoreMatcher.NightPowerRatingRequirement, CoreMatcher.CorePowerRating).FirstOrDefault() is { } village
+        && meta.Balance.GetMisc()
+            .nightPowerRatingModifiers.IsTooWeak(
+                PowerRatingRules.GetScale(village.NightPowerRatingRequirement.Value, village.CorePowerRating.Value)
+            );
 
     bool FindSurvivorToTrain() =>
         meta.GetGroup(MetaMatcher.AllOf(MetaMatcher.Upgradable, MetaMatcher.Level).NoneOf(MetaMatcher.SurvivorLocked))

@@ -320,9 +320,11 @@ static class MissionHandlers
     {
         var missions = call.Village.mission;
         var shown = missions.missions.Values.Select(offer => offer.missionTemplateId).ToList();
-        var isEvening = now >= call.EndOfDay;
+
+        // The lesson about missions waits for the party, and the guide would let the whole day go by for it.
+        var mayLastUntilDusk = now < call.EndOfDay && !call.HasLesson;
         if (
-            MissionRules.Draw(slotId, call.Player.level.level, shown, isEvening, call.Balance, call.Random)
+            MissionRules.Draw(slotId, call.Player.level.level, shown, mayLastUntilDusk, call.Balance, call.Random)
             is not { } drawn
         )
             return null;

@@ -54,14 +54,15 @@ static class Quests
             }
         }
 
+        /// <summary>Whether the player still has a lesson to finish.</summary>
+        public bool HasLesson =>
+            scope.State.Account.Peek.quest.quests.Values.Any(quest => ValuesOf(scope, quest).tutorial);
+
         /// <summary>Each day brings new quests to the slots that repeat, once the tutorial's are done.</summary>
         public void DealDailyQuests()
         {
             var today = UtcTimeService.GetDayForSeconds(scope.UtcSeconds);
-            if (
-                scope.State.Private.Peek.questDay == today
-                || scope.State.Account.Peek.quest.quests.Values.Any(quest => ValuesOf(scope, quest).tutorial)
-            )
+            if (scope.State.Private.Peek.questDay == today || scope.HasLesson)
                 return;
 
             scope.Private.questDay = today;

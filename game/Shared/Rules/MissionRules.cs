@@ -97,13 +97,13 @@ public static class MissionRules
 
     /// <summary>
     /// Draws a mission by weight from the slot's list for the player's level; null when there is none. One that is
-    /// shown already comes only if there is no other, and in the evening none that ends at dusk.
+    /// shown already comes only if there is no other.
     /// </summary>
     public static MissionsPerSlot? Draw(
         TemplateId slotTemplateId,
         int playerLevel,
         IReadOnlyCollection<TemplateId> shown,
-        bool isEvening,
+        bool mayLastUntilDusk,
         IBalanceValuesProvider balance,
         IRandomNumberService random
     )
@@ -115,7 +115,7 @@ public static class MissionRules
         var offers = balance
             .GetDocument<MissionsPerSlotBalanceData>(setup.missionSlotTemplateId)
             .balanceValues.missionsPerSlot.Where(offer =>
-                offer.weight > 0 && !(isEvening && balance.GetMission(offer.mission).meta.endOfDayFinish)
+                offer.weight > 0 && (mayLastUntilDusk || !balance.GetMission(offer.mission).meta.endOfDayFinish)
             )
             .ToList();
         if (offers.FindAll(offer => !shown.Contains(offer.mission)) is { Count: > 0 } others)

@@ -31,6 +31,24 @@ public sealed class GuidanceTests : IDisposable
         Assert.False(daily.IsGuideQuest);
     }
 
+    /// <summary>A tap that was meant for something else doesn't take away a text that has just come up.</summary>
+    [Fact]
+    public void TheGuideSpeaksAfterAGainedLevelAndIsHeard()
+    {
+        client.Play("open Rank_Menu");
+        client.UI.CreateEntity().AddTutorialGuide("Hint_None", "");
+        client.Wait(1);
+        Assert.Null(client.UI.TutorialGuideDisplayedEntity);
+
+        client.Play("close Rank_Menu");
+        client.RunUntil(() => client.UI.TutorialGuideDisplayedEntity is not null);
+        client.Play("tap 640,300\nwait 0.2s");
+        Assert.NotNull(client.UI.TutorialGuideDisplayedEntity);
+
+        client.Play("wait 0.5s\ntap 640,300\nwait 0.2s");
+        Assert.Null(client.UI.TutorialGuideDisplayedEntity);
+    }
+
     /// <summary>Ines carries an even better weapon, and keeps it.</summary>
     [Fact]
     public void TheHandsLeadToABetterWeaponOnce()

@@ -64,7 +64,7 @@ public sealed class MissionRulesTests
             Enumerable
                 .Range(1, 200)
                 .Select(seed => new RandomNumberService(seed))
-                .Select(dice => MissionRules.Draw(slot, 9, shown ?? [], isEvening, balance, dice)!.mission)
+                .Select(dice => MissionRules.Draw(slot, 9, shown ?? [], !isEvening, balance, dice)!.mission)
                 .ToHashSet();
     }
 

@@ -41,7 +41,7 @@ public sealed partial class ReferencePlayer
             if (
                 idle.Count == 0
                 || !RequirementRules.IsMet(tree.Provider.GetMissionSlot(slot).requirement, Facts)
-                || MissionRules.Draw(slot, account.Player.level.level, [], isEvening: false, tree.Provider, dice)
+                || MissionRules.Draw(slot, account.Player.level.level, [], mayLastUntilDusk: true, tree.Provider, dice)
                     is not { } drawn
             )
                 continue;

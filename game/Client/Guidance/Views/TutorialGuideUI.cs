@@ -18,7 +18,11 @@ public sealed class TutorialGuideUI : UIListenerBaseBehaviour, ITutorialGuideAct
     /// <summary>The name of the figure that speaks.</summary>
     public StringViews characterViews = new();
 
+    /// <summary>A tap that was meant for something else may come just after a text has opened.</summary>
+    const float SecondsBeforeTaps = 0.4f;
+
     UIEntityId shownGuide;
+    float shownSince;
     InputEntityId timeModifier;
     bool isPostponed;
 
@@ -26,7 +30,11 @@ public sealed class TutorialGuideUI : UIListenerBaseBehaviour, ITutorialGuideAct
 
     public void IsTutorialGuideActiveChanged(UIEntityId entityId, bool newValue) => TryShowNext();
 
-    public void OnTap() => TutorialGuideFSM.Send(TutorialGuideClicked);
+    public void OnTap()
+    {
+        if (Time.UnscaledNow - shownSince >= SecondsBeforeTaps)
+            TutorialGuideFSM.Send(TutorialGuideClicked);
+    }
 
     public void OnTutorialGuideDone()
     {
@@ -61,8 +69,13 @@ public sealed class TutorialGuideUI : UIListenerBaseBehaviour, ITutorialGuideAct
             TryShowNext();
     }
 
-    /// <summary>The guide doesn't talk over a notice or an offer that has come up by itself.</summary>
-    static bool IsSomethingElseRead => UI.BackendPopupEntity is not null || UI.Bundle_PopUpEntity is not null;
+    /// <summary>The guide doesn't talk over a notice, a gained level, its reward or an offer.</summary>
+    static bool IsSomethingElseRead =>
+        UI.BackendPopupEntity is not null
+        || UI.Rank_MenuEntity is not null
+        || UI.Loot_Case_MenuEntity is not null
+        || UI.NewSurvivorMenuEntity is not null
+        || UI.Bundle_PopUpEntity is not null;
 
     void TryShowNext()
     {
@@ -81,6 +94,7 @@ public sealed class TutorialGuideUI : UIListenerBaseBehaviour, ITutorialGuideAct
 
         UI.SetTutorialGuideDisplayed(next);
         shownGuide = next.id;
+        shownSince = Time.UnscaledNow;
         if (!string.IsNullOrEmpty(next.TutorialGuide.OptionalGuideId))
             variables.Set(TutorialCharacterVariableName, next.TutorialGuide.OptionalGuideId);
         variables.Set(TutorialTextVariableName, next.TutorialGuide.LocaText);

@@ -23,6 +23,9 @@ public sealed class NightForecastUIBehaviour
     /// <summary>How hard the night is for the village as it stands, on the difficulty that comes next.</summary>
     public StringViews oddsViews = new();
 
+    /// <summary>Whether he is likely to lose it, and should get stronger first.</summary>
+    public BoolViews isTooWeakViews = new();
+
     /// <summary>
     /// Each slot for a kind of enemy has one view in each of these lists. A slot that is not needed gets no text.
     /// </summary>
@@ -102,7 +105,7 @@ public sealed class NightForecastUIBehaviour
             : null
         );
 
-    static string OddsOf(TemplateId night)
+    void ShowOdds(TemplateId night)
     {
         var ratings = Singletons.PowerRatingService;
         var wanted = ratings.GetPowerRatingRequirement(
@@ -114,7 +117,8 @@ public sealed class NightForecastUIBehaviour
             wanted,
             ratings.GetNightPlayerPowerRating(Core, Meta, Meta.Balance)
         );
-        return ratings.GetNightPowerRatingUnitModifier(Meta.Balance, scale).difficulty;
+        oddsViews.Value = ratings.GetNightPowerRatingUnitModifier(Meta.Balance, scale).difficulty;
+        isTooWeakViews.Value = Meta.Balance.GetMisc().nightPowerRatingModifiers.IsTooWeak(scale);
     }
 
     void Show(NightBalanceData? night)
@@ -126,7 +130,10 @@ public sealed class NightForecastUIBehaviour
         difficultyViews.Value = details.difficulty;
         commentViews.Value = details.comment;
         weatherViews.Value = details.weather.value;
-        oddsViews.Value = night is null || !Core.HasVillage ? "" : OddsOf(new(night.id));
+        if (night is null || !Core.HasVillage)
+            Views.Clear(oddsViews, isTooWeakViews);
+        else
+            ShowOdds(new(night.id));
         for (var i = 0; i < unitTypeViews.Count; i++)
         {
             var kind = details.unitTypeTemplateIds?.ElementAtOrDefault(i) ?? default;
