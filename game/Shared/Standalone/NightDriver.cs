@@ -23,24 +23,25 @@ public readonly record struct NightOutcome(bool Won, float MainHealthLeft, int T
 public class NightDriver(SteppedSimulation world)
 {
     const int LongestNight = 15 * 60 * DunmarrowSimulation.TicksPerSecond;
-    const float CrowdRadius = 1.5f;
     const int CrowdWorthACoil = 5;
 
     /// <summary>
     /// Buildings with less health than this, such as fences and traps, cost less than a repair kit. The others get one
-    /// when they have lost half of their health.
+    /// when less than this share of their health is left.
     /// </summary>
     const float HealthWorthAKit = 200;
-    const float HealthWorthARepair = 0.5f;
+    const float HealthWorthARepair = 0.7f;
 
-    /// <summary>What he throws at enemies, and how many of them must stand together for it.</summary>
+    /// <summary>
+    /// What he throws at enemies, and how many of them it must reach. The flare comes first: it gathers them for the rest.
+    /// </summary>
     static readonly (ConsumableClass Kind, int Crowd)[] weapons =
     [
-        (ConsumableClass.Grenade, 4),
-        (ConsumableClass.Molotov, 4),
-        (ConsumableClass.Turret, 4),
-        (ConsumableClass.Flash, 6),
-        (ConsumableClass.Flare, 6),
+        (ConsumableClass.Flare, 8),
+        (ConsumableClass.Flash, 8),
+        (ConsumableClass.Turret, 8),
+        (ConsumableClass.Molotov, 5),
+        (ConsumableClass.Grenade, 6),
     ];
 
     readonly IGroup<CoreEntity> enemies = world.Core.GetGroup(Waves.LivingUnits);
@@ -151,41 +152,46 @@ public class NightDriver(SteppedSimulation world)
             world.Commands.CreateEntity().AddSurvivorSkillCommand(survivor.id);
     }
 
+    /// <summary>
+    /// Throws at the middle of the largest crowd of those who stand still: they strike at something, or a flare holds them.
+    /// </summary>
     void ThrowIntoCrowd(ConsumableClass kind, int size)
     {
         if (!IsReady(kind))
             return;
 
+        var radius = Core.GetEntityWithConsumable(kind).Consumable.Radius;
+        var (best, largest) = (Vector2.Zero, size - 1);
         foreach (var enemy in enemies)
         {
-            // Throws at enemies who attack, since they stand still, and whom the player can see.
+            if (enemy is { HasAimTarget: false, HasBaitTarget: false })
+                continue;
+
             var position = enemy.Transform.Value.Position;
-            if (enemy.HasAimTarget && CountEnemiesAround(position, CrowdRadius) >= size)
-            {
-                world.Commands.CreateEntity().AddSpawnConsumable(kind, position);
-                return;
-            }
+            if (CountEnemiesAround(position, radius) is var count && count > largest)
+                (best, largest) = (position, count);
         }
+        if (largest >= size)
+            world.Commands.CreateEntity().AddSpawnConsumable(kind, best);
     }
 
+    /// <summary>The main building comes first. Whatever else is damaged waits until it doesn't need the kit.</summary>
     void Repair()
     {
         if (!IsReady(ConsumableClass.Repairkit))
             return;
 
+        var damaged = Core.MainTargetEntity is { } main && IsWorthAKit(main) ? main : null;
         foreach (var building in buildings)
-        {
-            if (
-                building.MaxHealth.Value >= HealthWorthAKit
-                && building.Health.Value < HealthWorthARepair * building.MaxHealth.Value
-            )
-            {
-                world
-                    .Commands.CreateEntity()
-                    .AddSpawnConsumable(ConsumableClass.Repairkit, building.Transform.Value.Position);
-                return;
-            }
-        }
+            damaged ??= IsWorthAKit(building) ? building : null;
+        if (damaged is not null)
+            world
+                .Commands.CreateEntity()
+                .AddSpawnConsumable(ConsumableClass.Repairkit, damaged.Transform.Value.Position);
+
+        static bool IsWorthAKit(CoreEntity building) =>
+            building.MaxHealth.Value >= HealthWorthAKit
+            && building.Health.Value < HealthWorthARepair * building.MaxHealth.Value;
     }
 
     void SetOffCoils()

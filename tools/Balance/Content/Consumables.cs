@@ -180,6 +180,7 @@ static class Effects
         var effect = Area("effect/heal", radius: 1, Moment);
         effect.initialDamage = -health;
         effect.initialDamageTargetType = DamageTargetType.Building;
+        effect.damageMultiplier = 1;
         return effect;
     }
 

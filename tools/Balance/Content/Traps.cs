@@ -34,7 +34,7 @@ static class Traps
             upgradesFrom: 5,
             isSetOffByPlayer: true
         ),
-        Trap("CryoMine", BuildingClass.CryoMine, 150.Wood + 60.Stone + 40.Ammo, [(4, 2), (5, 4)], usesPerNight: 1),
+        Trap("CryoMine", BuildingClass.CryoMine, 150.Wood + 60.Stone + 40.Ammo, [(4, 2), (5, 4)], usesPerNight: 3),
         Trap(
             "Dynamite",
             BuildingClass.Dynamite,
@@ -69,11 +69,11 @@ static class Traps
         (inferno.initialDamage, inferno.initialDamageTargetType) = (200, DamageTargetType.Unit);
         AddDelayed("Mine", 1, inferno);
 
-        AddTrigger("CryoMine", EffectTriggerType.Shape, cooldown: 60, reach: 0.7f);
-        var frost = Effects.Daze(ticks: 300, radius: 3);
-        frost.slowDownMovementFactor = 0.1f;
+        AddTrigger("CryoMine", EffectTriggerType.Shape, cooldown: 360, reach: 0.7f);
+        var frost = Effects.Daze(ticks: 300, radius: 4);
+        (frost.slowDownMovementFactor, frost.slowDownAttackSpeedFactor) = (0.1f, 6);
         frost.resource = Looks.Of(ViewKind.Effect, "effect/ice");
-        AddDelayed("CryoMine", 0, frost);
+        AddDelayed("CryoMine", 0, frost.Weakening(DamageType.Default, 2, 300), delay: 60);
 
         AddTrigger("Dynamite", EffectTriggerType.Input, cooldown: 600, reach: 0);
         Add("Dynamite", 0, Effects.Explosion(damage: 300, radius: 3.2f));
@@ -89,14 +89,14 @@ static class Traps
         void Add(string name, int level, EffectBalanceValues effect) =>
             Effects.Add(tree, EffectOf(name, level), effect);
 
-        void AddDelayed(string name, int level, EffectBalanceValues blast) =>
+        void AddDelayed(string name, int level, EffectBalanceValues blast, int delay = 24) =>
             Add(
                 name,
                 level,
                 new()
                 {
-                    delay = 24,
-                    duration = 24,
+                    delay = delay,
+                    duration = delay,
                     delayedDamageEffectTemplateId = Effects.Add(tree, $"{EffectOf(name, level)}_Blast", blast),
                     resource = Looks.Of(ViewKind.Effect, "effect/flare"),
                 }

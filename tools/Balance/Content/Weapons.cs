@@ -13,6 +13,12 @@ static class Weapons
     const double AmmoGrowth = 1.7;
     public const int MaxUpgrades = 10;
 
+    /// <summary>
+    /// How the rating grows with each quality. It is worth about three upgrades, in damage too, so that a better gun looks
+    /// better beside an old one with some upgrades.
+    /// </summary>
+    const double RatingGrowth = 1.45;
+
     /// <summary>A weapon's level, in tables and in <c>maxUpgradeLevel</c>, is its quality plus its upgrades.</summary>
     public const int TopLevel = Qualities + MaxUpgrades;
 
@@ -186,6 +192,7 @@ static class Weapons
     {
         const AttackStateType OnHit = AttackStateType.OnProjectileHit;
         var damage = Curve.GrowFinely(family.Damage, Tuning.WeaponGrowth, quality - 1);
+        var rating = Curve.GrowFinely(family.Rating, RatingGrowth, quality - 1);
         return new()
         {
             quality = quality,
@@ -229,7 +236,7 @@ static class Weapons
             },
             powerRating = new()
             {
-                weaponLevelPowerRatings = Curve.Table(TopLevel, i => Curve.GrowFinely(family.Rating, 1.15, i)),
+                weaponLevelPowerRatings = Curve.Table(TopLevel, i => Curve.GrowFinely(rating, 1.15, i + 1 - quality)),
             },
             makeNoiseShape = Shapes.Circle(5),
         };

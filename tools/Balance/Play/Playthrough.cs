@@ -52,7 +52,7 @@ public sealed class Playthrough
                 played[i],
                 ratings[i],
                 night.Play(evening, Effort.Full, seeds),
-                night.Play(late, Effort.AutoDefence, seeds),
+                night.Play(late, Effort.AutoDefence, i < NightsForTheLatePlayer ? seeds : 1),
                 night.Play(start, Effort.None, i < NightsForTheOnlooker ? 3 * seeds : 1),
                 night.Play(deserted, Effort.None, seeds: 1),
                 [.. night.Stalls, .. economy[i]]

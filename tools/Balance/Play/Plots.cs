@@ -10,6 +10,7 @@ static class Plots
     {
         [BuildingClass.Tower] = [new(14, 23), new(22, 15), new(23, 20), new(18, 14)],
         [BuildingClass.Bunker] = [new(15, 16), new(21, 23)],
+        [BuildingClass.CryoMine] = [new(21, 15), new(16, 15), new(22, 22), new(14, 22)],
     };
 
     /// <summary>The best place that no building of the player covers. Nature gives way.</summary>

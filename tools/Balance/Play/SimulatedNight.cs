@@ -19,17 +19,26 @@ public sealed class SimulatedNight(BalanceTree tree, int day, int difficulty = 0
     public List<string> Stalls { get; } = [];
 
     /// <summary>Leaves the account as it was.</summary>
-    public NightSummary Play(Account evening, Effort effort, int seeds)
+    public NightSummary Play(Account evening, Effort effort, int seeds) =>
+        Sum(Curve.Table(seeds, seed => PlayOnce(evening.Copy(), effort, seed + 1)));
+
+    /// <summary>Plays only until most of the runs are won or lost. Leaves the account as it was.</summary>
+    public NightSummary Decide(Account evening, Effort effort, int seeds)
     {
-        var outcomes = Curve.Table(seeds, seed => PlayOnce(evening.Copy(), effort, seed + 1));
-        return new(
+        var outcomes = new List<NightOutcome>();
+        for (var wins = 0; 2 * wins <= seeds && 2 * (outcomes.Count - wins) < seeds; wins += outcomes[^1].Won ? 1 : 0)
+            outcomes.Add(PlayOnce(evening.Copy(), effort, outcomes.Count + 1));
+        return Sum(outcomes);
+    }
+
+    static NightSummary Sum(IReadOnlyCollection<NightOutcome> outcomes) =>
+        new(
             outcomes.Count(outcome => outcome.Won),
-            seeds,
+            outcomes.Count,
             outcomes.Average(outcome => outcome.MainHealthLeft),
             (int)outcomes.Average(outcome => outcome.Ticks) / Tuning.TicksPerSecond,
             outcomes.Min(outcome => outcome.Crowd)
         );
-    }
 
     NightOutcome PlayOnce(Account evening, Effort effort, int seed)
     {

@@ -34,7 +34,7 @@ static partial class English
         (
             "buildings/Building_CryoMine_",
             "Frost Mine",
-            "Hurts nobody. They only stand there, for ten seconds. Once a night."
+            "They freeze for ten seconds, and each shot hurts them twice. Three times a night."
         ),
         ("buildings/Building_Dynamite_", "Dynamite", "Click it at night, when enough of them stand around it. Once."),
         ("buildings/Building_HunterHouse_", "Hunter", "He brings home what he catches. Nothing to collect."),

@@ -687,8 +687,8 @@ public static class German
         ["Click it at night. Whoever it shocks forgets how to walk."] =
             "Nachts anklicken. Wen sie trifft, der verlernt das Gehen.",
         ["Frost Mine"] = "Frostmine",
-        ["Hurts nobody. They only stand there, for ten seconds. Once a night."] =
-            "Tut niemandem weh. Sie stehen nur zehn Sekunden lang da. Einmal pro Nacht.",
+        ["They freeze for ten seconds, and each shot hurts them twice. Three times a night."] =
+            "Zehn Sekunden stehen sie starr, und jeder Schuss zählt doppelt. Dreimal pro Nacht.",
         ["Dynamite"] = "Dynamit",
         ["Click it at night, when enough of them stand around it. Once."] =
             "Nachts anklicken, wenn genug von ihnen drumherum stehen. Einmal.",

@@ -16,6 +16,18 @@ sealed class Choices(BalanceTree tree, Range nights, int seeds)
     /// <summary>On every fifth night, things are left at home.</summary>
     const int EachLeftOut = 5;
 
+    /// <summary>
+    /// At the lowest difficulty a village that has everything keeps nearly all of its farmhouse, and could do without any
+    /// single thing. So things are left out at the highest.
+    /// </summary>
+    static readonly int hardest = OtherPlayers.Harder[^1].Difficulty;
+
+    /// <summary>
+    /// From this night on, Auto alone is judged at the highest difficulty too. The lowest keeps to what those can win who
+    /// come with an older save, and so without the better guns that bosses guard.
+    /// </summary>
+    const int FirstMildNight = 31;
+
     /// <summary>A thing is missed if so much less of the main building's health is left without it.</summary>
     const float Missed = 0.1f;
 
@@ -23,6 +35,7 @@ sealed class Choices(BalanceTree tree, Range nights, int seeds)
 
     sealed record Fight(int Night, string Who, Account Evening, Effort Effort)
     {
+        public int Difficulty { get; init; }
         public NightSummary Result { get; set; } = null!;
         public bool IsWon => 2 * Result.Wins > Result.Runs;
     }
@@ -42,17 +55,22 @@ sealed class Choices(BalanceTree tree, Range nights, int seeds)
                 Fights(first.ToString(), new ReferencePlayer(tree) { First = first }.PlayAllDays(), Effort.Full)
             )
             .ToList();
-        var alone = Fights("alone", reference, Effort.AutoDefence);
+        var alone = Fights("alone", reference, Effort.AutoDefence)
+            .ConvertAll(fight => fight with { Difficulty = fight.Night < FirstMildNight ? 0 : hardest });
         var complete = Fights("everything", reference, Effort.Full)
             .FindAll(fight => fight.Night % EachLeftOut == 0)
-            .ConvertAll(fight => fight with { Evening = fight.Evening.Copy() });
+            .ConvertAll(fight => fight with { Evening = fight.Evening.Copy(), Difficulty = hardest });
         // Whatever he carries that night is there, so that it can be missed.
         foreach (var gear in complete.SelectMany(fight => fight.Evening.Village.consumable.consumables.Values))
             gear.amount = gear.slotId == default ? 0 : tree.Provider.GetConsumable(gear.templateId).maxAmount;
         var lacking = complete.ConvertAll(fight => (With: fight, Without: LeaveOut(fight)));
 
         Parallel.ForEach([.. players, .. alone, .. complete, .. lacking.SelectMany(pair => pair.Without)], fight =>
-            fight.Result = new SimulatedNight(tree, fight.Night - 1).Play(fight.Evening, fight.Effort, seeds)
+            fight.Result = new SimulatedNight(tree, fight.Night - 1, fight.Difficulty).Decide(
+                fight.Evening,
+                fight.Effort,
+                seeds
+            )
         );
 
         var notes = numbers
@@ -105,11 +123,9 @@ sealed class Choices(BalanceTree tree, Range nights, int seeds)
             var decade in alone.GroupBy(fight => (fight.Night - 1) / Decade).Where(nights => nights.Count() == Decade)
         )
         {
-            var (wins, runs) = (decade.Sum(fight => fight.Result.Wins), decade.Sum(fight => fight.Result.Runs));
-            if (4 * wins < runs || 4 * wins > 3 * runs)
-                broken.Add(
-                    $"Auto alone wins {wins} of {runs} runs of nights {decade.First().Night} to {decade.Last().Night}"
-                );
+            var wins = decade.Count(fight => fight.IsWon);
+            if (4 * wins is < Decade or > 3 * Decade)
+                broken.Add($"Auto alone wins {wins} of the nights {decade.First().Night} to {decade.Last().Night}");
         }
 
         var inARow = 0;
@@ -129,14 +145,16 @@ sealed class Choices(BalanceTree tree, Range nights, int seeds)
                 .GroupBy(pair => pair.Without.Who)
         )
         {
-            var lost = thing.Sum(pair => pair.With.Result.Wins - pair.Without.Result.Wins);
-            var most = thing.Max(pair => pair.With.Result.MainHealthLeft - pair.Without.Result.MainHealthLeft);
+            var wins = thing.Count(pair => pair.With.IsWon);
+            var lost = thing.Count(pair => pair.With.IsWon && !pair.Without.IsWon);
+            var worst = thing.MaxBy(pair => pair.With.Result.MainHealthLeft - pair.Without.Result.MainHealthLeft);
+            var most = worst.With.Result.MainHealthLeft - worst.Without.Result.MainHealthLeft;
             notes.Add(
-                $"without {thing.Key} he loses {lost} of {thing.Sum(pair => pair.With.Result.Wins)} wins and up to {most:P0} of health"
+                $"without {thing.Key} he loses {lost} of {wins} nights, and most health on night {worst.With.Night}: {most:P0}"
             );
-            if (lost <= 0 && most < Missed)
+            if (lost == 0 && most < Missed)
                 broken.Add($"nobody misses {thing.Key}");
-            if (2 * lost > thing.Sum(pair => pair.With.Result.Wins))
+            if (2 * lost > wins)
                 broken.Add($"nearly all depends on {thing.Key}");
         }
     }

@@ -4,9 +4,7 @@ namespace Balance;
 /// <param name="Notes">What a designer wants to see even where the rule holds.</param>
 public sealed record Verdict(string Rule, IReadOnlyList<string> Notes, IReadOnlyList<string> Broken)
 {
-    /// <summary>The report fails where such a rule doesn't hold. The other is still being worked on.</summary>
-    public IEnumerable<Finding> Findings =>
-        Rule == "Choices" ? [] : Broken.Select(problem => new Finding(Rule, "must", problem));
+    public IEnumerable<Finding> Findings => Broken.Select(problem => new Finding(Rule, "must", problem));
 
     public override string ToString() =>
         string.Join(
