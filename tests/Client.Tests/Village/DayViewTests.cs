@@ -272,6 +272,10 @@ public sealed class DayViewTests : IDisposable
             client.Asked(bubble.OnHarvestClick, asked => asked.HarvestRealTimeBuildingAction.BuildingEntityId)
         );
         Assert.False(bubble.realTimeHarvestableReadyViews.Value);
+
+        client.Core.IsSubVillage = true;
+        bubble.IsRealTimeHarvestReadyChanged(true);
+        Assert.False(bubble.isShownViews.Value);
     }
 
     [Theory]

@@ -51,6 +51,7 @@ static class Rewards
             270.Wood + 120.Stone + 120.Ammo
         );
         AddIncome(tree, "PlayerLevel", RareBag, 20.Gold + 1.Gems + 40.Wood);
+        AddIncome(tree, "PlayerLevel_Rare", EpicBag, 20.Gold + 5.Gems + 40.Wood);
 
         AddCase(
             tree,

@@ -8,6 +8,9 @@ static class Survivors
     const int Levels = 20;
     const int PlayerLevels = 30;
 
+    /// <summary>From this one on, a level of the player takes more than one night.</summary>
+    const int FirstRareLevel = 15;
+
     public sealed record Person(
         string Name,
         Weapons.Family Weapon,
@@ -257,7 +260,7 @@ static class Survivors
             {
                 level = Curve.Table(PlayerLevels, level => new PlayerLevel
                 {
-                    rewardLootTableIds = [Id.Reward("PlayerLevel")],
+                    rewardLootTableIds = [Id.Reward(level < FirstRareLevel ? "PlayerLevel" : "PlayerLevel_Rare")],
                     expNeededForLevelUp = Curve.Grow(60, 1.25, level),
                 }),
             }

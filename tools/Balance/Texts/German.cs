@@ -702,7 +702,7 @@ public static class German
         ["Shadow"] = "Schatten",
         ["No guard sees it before it leaps. A trap or a blast gives it away."] =
             "Keine Wache sieht ihn vor dem Sprung. Eine Falle oder ein Knall verrät ihn.",
-        ["Night Nurse"] = "Nachtschwester",
+        ["Night Nurse"] = "Pflegerin",
         ["Follows the others and patches them up. Shoot her first."] =
             "Geht den anderen nach und flickt sie zusammen. Schieß zuerst auf sie.",
         ["Pack Leader"] = "Leithund",
@@ -727,7 +727,7 @@ public static class German
         ["Frost Bear"] = "Frostbär",
         ["Its blow numbs the guards above. They stay where they are."] =
             "Sein Schlag lähmt die Wachen darüber. Sie bleiben, wo sie sind.",
-        ["Marksman"] = "Scharfschütze",
+        ["Marksman"] = "Schütze",
         ["Looks for your guards, and shoots from farther off than a bandit."] =
             "Sucht deine Wachen und schießt von weiter weg als ein Bandit.",
         ["Wisp"] = "Irrlicht",

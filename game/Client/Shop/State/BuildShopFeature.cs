@@ -82,7 +82,9 @@ public sealed class UpdateBuildingShopItemsSystem(
 
     protected override void ExecuteOnce()
     {
-        if (core.IsStrangerVillage)
+        // An outpost has a farmhouse of its own. If it counted, all that the village may build would be new again after a
+        // visit there.
+        if (core.IsStrangerVillage || core.IsSubVillage)
             return;
 
         foreach (var mainBuilding in mainBuildings)

@@ -37,7 +37,8 @@ public sealed class RealTimeHarvestableUI
 
     public void IsRealTimeHarvestReadyChanged(bool newValue) => Refresh();
 
-    protected override bool IsUiShown() => Core.IsDay;
+    // Elsewhere the player only looks: what ripens there isn't his to take.
+    protected override bool IsUiShown() => Core is { IsDay: true, IsSubVillage: false, IsStrangerVillage: false };
 
     protected override void Show(CoreEntity building)
     {

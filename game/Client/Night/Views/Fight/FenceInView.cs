@@ -6,7 +6,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>
 /// Opens the night with a view of the whole fence. Its own rectangle is the part of the screen that the display leaves
-/// free, and there the fence lies as far as the camera may go away. The day gets its own zoom back.
+/// free, and there the fence lies as far as the camera may go away. The day begins at home, with its own zoom.
 /// </summary>
 public sealed class FenceInView : UIListenerBaseBehaviour
 {
@@ -23,7 +23,13 @@ public sealed class FenceInView : UIListenerBaseBehaviour
     public override void CleanUp()
     {
         if (dayZoom is { } zoom && Singletons.Camera is { CameraExists: true } camera)
-            camera.LerpToOrthographicSize(zoom);
+        {
+            // The last enemies may have fallen far out in the woods.
+            if (Core.MainTargetEntity is { } home)
+                camera.LerpToEntity(home.id, zoom);
+            else
+                camera.LerpToOrthographicSize(zoom);
+        }
         dayZoom = null;
     }
 

@@ -14,6 +14,10 @@ public sealed class NightPreparationAssignableSurvivorView
 {
     public DragDropClickEventHandler eventHandler = null!;
     public BoolViews isAssigned = new();
+
+    /// <summary>Whoever is on a mission or in the sickbay can't stand guard. Builders leave their work for the night.</summary>
+    public BoolViews isAway = new();
+    public StringViews whereabouts = new();
     public SurvivorUI survivor = null!;
     public SurvivorStatInfoUI? survivorStatInfo;
     public CoreEntityStateView? survivorState;
@@ -21,8 +25,13 @@ public sealed class NightPreparationAssignableSurvivorView
 
     int order;
 
-    public void HandlePointerClick(PointerEventData eventData) =>
-        NewCommand().AddSetAvailabilityOfSurvivorForNightCommand(survivor.SurvivorId, !isAssigned.Value);
+    public void HandlePointerClick(PointerEventData eventData)
+    {
+        if (isAway.Value)
+            RefusalReason.Tell($"NoGuard_{whereabouts.Value}");
+        else
+            NewCommand().AddSetAvailabilityOfSurvivorForNightCommand(survivor.SurvivorId, !isAssigned.Value);
+    }
 
     public void HandleBeginDrag(PointerEventData eventData) { }
 
@@ -41,6 +50,9 @@ public sealed class NightPreparationAssignableSurvivorView
         survivor.SetUpForSurvivor(villager.id);
         survivorStatInfo?.SetUpForSurvivor(villager.ActiveSurvivor.Value);
         survivorState?.Setup(villager.id);
+        var status = villager.HasSurvivorStatus ? villager.SurvivorStatus.Value : SurvivorStatusType.Available;
+        whereabouts.Value = status.ToString();
+        isAway.Value = status is SurvivorStatusType.Mission or SurvivorStatusType.Recovering;
     }
 
     public void AssignedSurvivorInfoRemoved() { }
@@ -70,7 +82,7 @@ public sealed class NightPreparationAssignableSurvivorView
 
     protected override void CleanUp()
     {
-        isAssigned.Clear();
+        Views.Clear(isAssigned, isAway, whereabouts);
         survivor.CleanUp();
         survivorStatInfo?.CleanUp();
         survivorState.TryClear();
