@@ -106,7 +106,11 @@ public sealed class GameWindow : IPlatform, IDisposable
             EngineApplication.Quit();
     }
 
-    public void Dispose() => Raylib.CloseWindow();
+    public void Dispose()
+    {
+        Device.Dispose();
+        Raylib.CloseWindow();
+    }
 
     void FollowVSync()
     {

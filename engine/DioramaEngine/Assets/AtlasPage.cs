@@ -13,7 +13,8 @@ sealed class AtlasPage(EngineHost host, PageLoader loader, string file, AtlasShe
 {
     const int BytesAtOnce = 1 << 19;
 
-    Task<PagePixels>? decoding;
+    // Its result is null if the pixels have also been sent.
+    Task<PagePixels?>? decoding;
 
     // The next part to be sent: of the picture itself, then of its smaller copies.
     int copy;
@@ -50,8 +51,31 @@ sealed class AtlasPage(EngineHost host, PageLoader loader, string file, AtlasShe
         loader.Add(this);
     }
 
-    /// <summary>Begins to read its pixels on a worker thread.</summary>
-    public void Decode() => decoding = Task.Run(() => PagePixels.Decode(file, sheet.Texture.SmallerCopies));
+    /// <summary>
+    /// Begins to read its pixels on a worker thread, which also sends them if the device lets it. The texture must have its
+    /// size.
+    /// </summary>
+    public void Decode(SemaphoreSlim workers)
+    {
+        sheet.Settle();
+        decoding = Task.Run(async () =>
+        {
+            await workers.WaitAsync();
+            try
+            {
+                var pixels = PagePixels.Decode(file, sheet.Texture.SmallerCopies);
+                if (sheet.IsShared || !host.Options.DrawDevice!.TryUploadAside(() => SendAll(pixels)))
+                    return pixels;
+
+                pixels.Dispose();
+                return null;
+            }
+            finally
+            {
+                workers.Release();
+            }
+        });
+    }
 
     /// <summary>Notes that the page's texture has lost its pixels.</summary>
     public void Forget() => IsLoaded = false;
@@ -66,14 +90,16 @@ sealed class AtlasPage(EngineHost host, PageLoader loader, string file, AtlasShe
 
         try
         {
-            var pixels = task.GetAwaiter().GetResult();
-            while (copy < pixels.Count)
+            if (task.GetAwaiter().GetResult() is { } pixels)
             {
-                if (bytesLeft < sheet.BytesToBegin)
-                    return;
-                bytesLeft -= sheet.Prepare() + SendPart(pixels);
+                while (copy < pixels.Count)
+                {
+                    if (bytesLeft < sheet.BytesToBegin)
+                        return;
+                    bytesLeft -= sheet.Prepare() + SendPart(pixels);
+                }
+                pixels.Dispose();
             }
-            pixels.Dispose();
         }
         catch (Exception exception) when (exception is IOException or InvalidDataException or ArgumentException)
         {
@@ -81,6 +107,16 @@ sealed class AtlasPage(EngineHost host, PageLoader loader, string file, AtlasShe
         }
         (decoding, IsLoading, IsLoaded, copy, row) = (null, false, true, 0, 0);
         StartTimes.Note($"  {Path.GetFileName(file)}");
+    }
+
+    void SendAll(PagePixels pixels)
+    {
+        sheet.Prepare();
+        for (var each = 0; each < pixels.Count; each++)
+        {
+            var (width, height) = pixels.SizeOf(each);
+            sheet.Texture.Send(each, place.X >> each, place.Y >> each, width, height, pixels[each]);
+        }
     }
 
     int SendPart(PagePixels pixels)

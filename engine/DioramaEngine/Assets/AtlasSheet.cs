@@ -21,6 +21,7 @@ sealed class AtlasSheet(Texture texture)
     // How far each column is filled.
     int[] columns = new int[Math.Max(1, texture.Width / ColumnWidth)];
     bool hasMemory;
+    bool isSettled;
 
     public Texture Texture => texture;
 
@@ -36,14 +37,22 @@ sealed class AtlasSheet(Texture texture)
     /// </summary>
     public int BytesToBegin => hasMemory ? 1 : (int)Math.Min(texture.Size, PageLoader.MostBytesPerFrame);
 
-    // Until it has memory, the texture is as large as the pages that the loading game asks for.
-    bool MayGrow => !hasMemory && Stage.Current.IsWorldCovered;
+    /// <summary>
+    /// Whether the texture is as large as the pages that the loading game asks for. It keeps its size from the first page on
+    /// that is decoded.
+    /// </summary>
+    public bool MayGrow => !isSettled && !IsShared && Stage.Current.IsWorldCovered;
+
+    /// <summary>Whether the main thread also writes to the texture.</summary>
+    public bool IsShared => texture is InterfaceTexture;
+
     bool IsAnyLoading => pages.Exists(static page => page.IsLoading);
     bool IsAnyLoaded => pages.Exists(static page => page.IsLoaded);
 
     public static AtlasSheet ForBoard(string name) => new(Make(name, SizeInPlay, SizeInPlay - ClearRows));
 
-    public static AtlasSheet ForOne(string name, int width, int height) => new(Make(name, width, height));
+    public static AtlasSheet ForOne(string name, int width, int height) =>
+        new(Make(name, width, height)) { isSettled = true };
 
     /// <summary>Reserves the place of a page that is no wider than a column, if there is room.</summary>
     public (int X, int Y)? TryReserve(int height)
@@ -84,6 +93,8 @@ sealed class AtlasSheet(Texture texture)
         return (int)texture.Size;
     }
 
+    public void Settle() => isSettled = true;
+
     /// <summary>Loads the pages again whose memory was given back.</summary>
     public void RequestAll()
     {
@@ -101,7 +112,7 @@ sealed class AtlasSheet(Texture texture)
             return;
 
         texture.Release();
-        hasMemory = false;
+        (hasMemory, isSettled) = (false, false);
         foreach (var page in pages)
             page.Forget();
     }

@@ -10,17 +10,22 @@ sealed class PageLoader(EngineHost host)
     // drawing would get next to nothing.
     public const int MostBytesPerFrame = 4 << 20;
 
-    const int MostDecodedAtOnce = 8;
+    // Others need the rest of the threads.
+    const int Workers = 4;
 
-    readonly Queue<AtlasPage> waiting = [];
+    // Of those whose pixels the main thread has to send. Each takes several megabytes until then.
+    const int MostUnsent = 8;
+
+    readonly SemaphoreSlim workers = new(Workers);
+    readonly List<AtlasPage> waiting = [];
     readonly Queue<AtlasPage> waitingInBackground = [];
     readonly List<AtlasPage> underWay = [];
 
     /// <summary>Loads the page as soon as possible.</summary>
     public void Add(AtlasPage page)
     {
-        waiting.Enqueue(page);
-        BeginNext();
+        waiting.Add(page);
+        BeginNext(isFrameOver: false);
     }
 
     /// <summary>Loads the page when nothing else is to be loaded and the game can be seen.</summary>
@@ -41,17 +46,24 @@ sealed class PageLoader(EngineHost host)
             foreach (var page in underWay)
                 page.Send(ref bytesLeft, wait);
             underWay.RemoveAll(static page => !page.IsLoading);
-            BeginNext();
+            BeginNext(isFrameOver: true);
         } while (wait && underWay.Count > 0);
         if (underWay.Count == 0)
             PagePixels.FreeMemory();
     }
 
-    void BeginNext()
+    // A texture that may still grow waits for all the pages of the frame.
+    void BeginNext(bool isFrameOver)
     {
-        while (underWay.Count < MostDecodedAtOnce && waiting.TryDequeue(out var page))
+        var most = host.Options.DrawDevice!.UploadsAside ? int.MaxValue : MostUnsent;
+        for (var i = 0; i < waiting.Count && underWay.Count < most; i++)
         {
-            page.Decode();
+            var page = waiting[i];
+            if (!isFrameOver && page.Sheet.MayGrow)
+                continue;
+
+            waiting.RemoveAt(i--);
+            page.Decode(workers);
             underWay.Add(page);
         }
     }

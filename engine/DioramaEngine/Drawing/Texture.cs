@@ -95,10 +95,11 @@ public class Texture : EngineObject
         if (device is null || width <= 0 || height <= 0)
             return;
 
-        var host = EngineHost.Current;
-        var start = host.IsMeasured ? ThreadClock.Now : default;
+        // Worker threads have no host.
+        var host = EngineHost.CurrentOrNull;
+        var start = host is { IsMeasured: true } ? ThreadClock.Now : default;
         device.Upload(this, copy, x, y, width, height, pixels);
-        if (host.IsMeasured)
+        if (host is { IsMeasured: true })
             host.SendingTime += ThreadClock.Now - start;
     }
 

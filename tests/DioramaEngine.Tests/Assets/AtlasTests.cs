@@ -6,9 +6,12 @@ public sealed class AtlasTests : IDisposable
     readonly TestFolder data = new();
     readonly UploadDevice device = new();
 
-    [Fact]
-    public void PagesComeWhenTheyAreUsedAndGoWhenTheyAreIdle()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void PagesComeWhenTheyAreUsedAndGoWhenTheyAreIdle(bool uploadsAside)
     {
+        device.UploadsAside = uploadsAside;
         using var host = HostWith("board-unit-0.png");
         new SceneObject { Tag = "MainCamera" }.Add<Camera>();
         var hut = new SceneObject().Add(new SpriteRenderer { Sprite = Sprites.Get("sprite-0") });
@@ -108,6 +111,14 @@ public sealed class AtlasTests : IDisposable
     sealed class UploadDevice : IDrawDevice
     {
         public List<string> Calls { get; } = [];
+        public bool UploadsAside { get; set; }
+
+        public bool TryUploadAside(Action uploads)
+        {
+            if (UploadsAside)
+                uploads();
+            return UploadsAside;
+        }
 
         public void Upload(Texture texture, int copy, int x, int y, int width, int height, ReadOnlySpan<byte> pixels) =>
             Calls.AddRange(copy > 0 ? [] : [y == 0 ? "up" : "clear"]);
