@@ -13,6 +13,7 @@ sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, bool take
     const float ReadingSeconds = 0.6f;
     const string Skip = "TimeSkipPopup.Pannel_Resize.Timeskip_Layout.TimeSkip_Energy.Skip_With_Energy_Button.button";
     const string PaidSkip = "TimeSkipPopup.Pannel_Resize.Timeskip_Layout.Skip_Button.button";
+    const string CloseSkip = "TimeSkipPopup.Pannel_Resize.Button_Close.button";
 
     // The buttons to press where no hand points. Each of these screens has only one thing to press.
     static readonly string[] mainButtons =
@@ -38,6 +39,7 @@ sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, bool take
         "RepairVillage_PopUp.Panel_Resize.Repair_Button.button",
         "Bundle_PopUp.Panel_Resize.Button_Close.button",
         "DynamicTutorialMenu.Panel_Resize.Back_Button.button",
+        "SurvivorInfoMenu.Pannel_Resize.Header.Close_PopUp_Button.button",
         "QuestSlotMenuItemUI.CollectButton",
         "QuestSlotMenuItemUI.HotlinkButton",
         "HUD_Day.Quest.Quest Button.button",
@@ -169,10 +171,14 @@ sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, bool take
 
     void Act(string[] buttons)
     {
-        // The hand hides when no charge is left. The rest of the day then costs gold.
-        if (buttons.Contains(PaidSkip) && script.TryLocate(Skip) is null && script.TryLocate(PaidSkip) is { } payment)
+        // The hand hides when no charge is left. The rest of the day then costs gold, or passes by itself.
+        if (
+            buttons.Contains(PaidSkip)
+            && script.TryLocate(Skip) is null
+            && (script.TryLocate(PaidSkip) ?? script.TryLocate(CloseSkip)) is { } way
+        )
         {
-            script.Tap(payment);
+            script.Tap(way);
             return;
         }
         if (TryFollow() || buttons.FirstOrDefault(MayPress) is not { } button)

@@ -11,23 +11,43 @@ sealed class HintSearch(
     /// <summary>Building materials run low when less than this share of their store is left.</summary>
     const float LeastShare = 0.1f;
 
+    static readonly DynamicTutorialSubCategory[] timeToBuild =
+    [
+        DynamicTutorialSubCategory.TimeLeftOfDayAvailable,
+        DynamicTutorialSubCategory.BuilderToolAvailable,
+        DynamicTutorialSubCategory.SurvivorAvailable,
+    ];
+
     readonly CoreContext core = contexts.Contexts.core;
     readonly MetaContext meta = contexts.Contexts.meta;
-    DynamicTutorialMenuArgs hint = new();
+    DynamicTutorialMenuArgs hint = Empty();
 
     /// <summary>Looks for a hint of that category. Null unless all of a hint's conditions hold.</summary>
     public DynamicTutorialMenuArgs? TrySuggest(TutorialMainCategory category)
     {
-        hint = new()
+        hint = Empty();
+        (hint.MainCategory, hint.SubCategories) = (category.tutorialMainCategory, category.tutorialSubCategoryList);
+        return Array.TrueForAll(category.tutorialSubCategoryList, sub => Holds(sub.subCategory)) ? hint : null;
+    }
+
+    /// <summary>
+    /// Looks for a building or a survivor's training that would still help in a night that the village is likely to lose.
+    /// </summary>
+    public DynamicTutorialMenuArgs? TryStrengthen()
+    {
+        hint = Empty();
+        return IsTooWeak() && (FindBuilding(onlyAtOnce: !Array.TrueForAll(timeToBuild, Holds)) || FindSurvivorToTrain())
+            ? hint
+            : null;
+    }
+
+    static DynamicTutorialMenuArgs Empty() =>
+        new()
         {
-            MainCategory = category.tutorialMainCategory,
-            SubCategories = category.tutorialSubCategoryList,
             SuggestedBuilding = TemplateId.Empty,
             SuggestedSurvivor = TemplateId.Empty,
             SuggestedWeapon = TemplateId.Empty,
         };
-        return Array.TrueForAll(category.tutorialSubCategoryList, sub => Holds(sub.subCategory)) ? hint : null;
-    }
 
     bool Holds(DynamicTutorialSubCategory condition) =>
         condition switch
@@ -79,17 +99,31 @@ sealed class HintSearch(
 
     bool FindSurvivorToTrain() =>
         meta.GetGroup(MetaMatcher.AllOf(MetaMatcher.Upgradable, MetaMatcher.Level).NoneOf(MetaMatcher.SurvivorLocked))
+            .Where(account => account.HasUpgradeCost && wallet.CanAfford(account.UpgradeCost.Cost))
             .OrderByDescending(account => account.Level.Value)
             .Any(account => Suggest(core.TryGetEntityWithActiveSurvivor(account.id)));
 
-    bool FindBuilding()
+    bool FindBuilding(bool onlyAtOnce = false)
     {
+        // Without a field or an ammunition works the stores only last for the first nights.
+        var made = core.GetGroup(CoreMatcher.AllOf(CoreMatcher.PlayerBuildingGroup, CoreMatcher.BuildingTemplate))
+            .Select(building => meta.Balance.GetBuilding(building.BuildingTemplate.TemplateId).meta.harvestIncome)
+            .Aggregate(Income.Empty, (sum, harvest) => sum + harvest);
         hint.SuggestedBuilding = AffordableBuildings()
             .Concat(AffordableUpgrades())
-            .OrderByDescending(option => option.Weight)
+            .Where(option =>
+                option.Weight > 0
+                && !(onlyAtOnce && meta.Balance.GetBuilding(option.Template).meta.buildDurationSeconds > 0)
+            )
+            .OrderByDescending(option => SuppliesWhatNobodyMakes(option.Template))
+            .ThenByDescending(option => option.Weight)
             .Select(option => option.Template)
             .FirstOrDefault(TemplateId.Empty);
         return !hint.SuggestedBuilding.IsEmpty();
+
+        bool SuppliesWhatNobodyMakes(TemplateId template) =>
+            meta.Balance.GetBuilding(template).meta.harvestIncome.resource is var harvest
+            && ((harvest.food > 0 && made.resource.food == 0) || (harvest.ammo > 0 && made.resource.ammo == 0));
     }
 
     IEnumerable<(TemplateId Template, float Weight)> AffordableBuildings()
@@ -113,7 +147,7 @@ sealed class HintSearch(
     {
         var standing = CoreMatcher
             .AllOf(CoreMatcher.PlayerBuildingGroup, CoreMatcher.BuildingTemplate, CoreMatcher.NextUpgrade)
-            .NoneOf(CoreMatcher.Ruin, CoreMatcher.Construction);
+            .NoneOf(CoreMatcher.Ruin, CoreMatcher.Construction, CoreMatcher.Upgrade);
         foreach (var building in core.GetGroup(standing))
         {
             var current = meta.Balance.GetBuilding(building.BuildingTemplate.TemplateId).meta;

@@ -1,19 +1,38 @@
 namespace Wrenfield.Dunmarrow.Diorama.Guidance;
 
 /// <summary>
-/// Lets the hands lead to the building that a hint suggests. Nothing is locked meanwhile: it is advice, and ends when the
-/// player turns to something else.
+/// Lets the hands lead to what a hint suggests. Nothing is locked meanwhile: it is advice, and ends when the player turns
+/// to something else.
 /// </summary>
 static class HintedWay
 {
-    public static void Show(DioramaContexts contexts, TemplateId building)
+    public static void Show(DioramaContexts contexts, TemplateId building, TemplateId trainee)
     {
-        var (core, meta, states) = (contexts.Contexts.core, contexts.Contexts.meta, contexts.UIState);
-        if (meta.ActiveTutorialQuestEntity is { IsGuideQuest: false })
+        // A way that the player has asked for makes room for the advice. A lesson doesn't.
+        var quest = contexts.Contexts.meta.ActiveTutorialQuestEntity;
+        if (quest is { IsGuideQuest: false } || TryFindGoal(contexts, building, trainee) is not { } goal)
             return;
 
-        meta.ActiveTutorialQuestEntity?.IsGuideQuest = false;
-        meta.ActiveTutorialQuestEntity?.IsActiveTutorialQuest = false;
+        quest?.IsGuideQuest = quest.IsActiveTutorialQuest = false;
+        contexts.UIState.ReplaceTargetTransition(goal, newIsForcedTransition: false);
+    }
+
+    /// <summary>Returns the last step of the way to what is suggested: a building, or else somebody's training.</summary>
+    public static UIStateEntity? TryFindGoal(DioramaContexts contexts, TemplateId building, TemplateId trainee) =>
+        !building.IsEmpty() ? TryFindBuilding(contexts, building)
+        : trainee.IsEmpty() ? null
+        : contexts
+            .UIState.GetEntitiesWithStateGroupQuery(StateGroupType.SurvivorUpgrade, trainee)
+            .FirstOrDefault(step => step.HasTransitionStateChange);
+
+    /// <summary>Whether the hands lead where no quest asks them to.</summary>
+    public static bool IsShown(MetaContext meta, UIStateContext states) =>
+        meta.ActiveTutorialQuestEntity is null
+        && states is { TargetTransitionEntity: not null, ClickTutorialQuestTransitionEntity: null };
+
+    static UIStateEntity? TryFindBuilding(DioramaContexts contexts, TemplateId building)
+    {
+        var (core, meta, states) = (contexts.Contexts.core, contexts.Contexts.meta, contexts.UIState);
         var upgraded = core.GetGroup(
                 CoreMatcher.AllOf(
                     CoreMatcher.PlayerBuildingGroup,
@@ -30,19 +49,11 @@ static class HintedWay
                 StateGroupType.UpgradeBuilding,
                 upgraded.BuildingTemplate.BuildingId
             );
-        // What stands at once needs no builder, so its way ends at the card in the shop.
+        // What stands at once needs no builder, so its way ends where its place is confirmed.
         var isInstant = upgraded is null && meta.Balance.GetBuilding(building).meta.buildDurationSeconds == 0;
-        if (
-            steps.FirstOrDefault(step =>
-                isInstant ? step.HasTransitionShopScrollToAction : step.HasTransitionStateChange
-            ) is
-            { } goal
-        )
-            states.ReplaceTargetTransition(goal, newIsForcedTransition: false);
+        return steps.FirstOrDefault(step => isInstant ? ConfirmsPlace(step) : step.HasTransitionStateChange);
     }
 
-    /// <summary>Whether the hands lead where no quest asks them to.</summary>
-    public static bool IsShown(MetaContext meta, UIStateContext states) =>
-        meta.ActiveTutorialQuestEntity is null
-        && states is { TargetTransitionEntity: not null, ClickTutorialQuestTransitionEntity: null };
+    static bool ConfirmsPlace(UIStateEntity step) =>
+        step is { HasTransitionClickAction: true, TransitionClickAction.Query.id: StepExtensions.ConfirmPlace };
 }

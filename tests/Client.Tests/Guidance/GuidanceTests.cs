@@ -131,6 +131,26 @@ public sealed class GuidanceTests : IDisposable
         }
     }
 
+    [Fact]
+    public void TheHarvestComesBeforeTheNightAndTheNightBeforeAMissionThatMustWait()
+    {
+        client.Play("guide\nfollow until Build_Lumbermill_01\nwait 2s");
+        Assert.Equal(StateGroupType.HarvestBuilding, GoalOfTheHands());
+
+        client.RestartWith(
+            (player, _) =>
+            {
+                var quest = player.quest.quests.Values.First();
+                (quest.currentQuest, quest.questBalanceValues) = (new("json/quests/Quest_Mission_01"), null!);
+            }
+        );
+        client.Skip(TimeSpan.FromMinutes(20));
+        client.Play("guide\nwait 2s\nfollow step\nwait 2s\nfollow step\nwait 2s");
+        Assert.Equal(StateGroupType.StartNight, GoalOfTheHands());
+
+        StateGroupType? GoalOfTheHands() => client.Contexts.UIState.TargetTransitionEntity?.StateGroup.Type;
+    }
+
     /// <summary>Time stands still while the hint is read.</summary>
     [Fact]
     public void AHintComesAfterNinetyIdleSeconds()

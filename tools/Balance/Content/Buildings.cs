@@ -292,18 +292,36 @@ static class Buildings
         Decoration("PlantTomato", BuildingClass.PlantTomato, 60.Wood, limit: 1, light: 0, cells: 3),
     ];
 
+    /// <summary>
+    /// What a hint advises first to a player who can afford several things: what shoots, what supplies the nights, and
+    /// then what makes more of all. Fences are left out, since only the player knows where his has a gap.
+    /// </summary>
+    static readonly string[] MostNeededFirst =
+    [
+        "Tower",
+        "Bunker",
+        "AmmoFactory",
+        "BearTrap",
+        "Spikes",
+        "Plant",
+        "Lumbermill",
+        "MainBuilding",
+    ];
+
     public static void AddTo(BalanceTree tree)
     {
-        Main.AddTo(tree, priority: 100);
+        Main.AddTo(tree, PriorityOf(Main));
         Traps.AddEffects(tree);
-        TemplateId[] menu =
-        [
-            .. Menu.Concat(Traps.Families).Select((family, i) => family.AddTo(tree, priority: 95 - 4 * i)),
-        ];
+        TemplateId[] menu = [.. Menu.Concat(Traps.Families).Select(family => family.AddTo(tree, PriorityOf(family)))];
         Shops.AddShop(tree, FixedIds.BuildingShop, menu);
         Shops.AddShop(tree, FixedIds.DecorationBuildingShop, Decorations.Select(family => family.AddTo(tree)));
         Shops.AddShop(tree, FixedIds.PremiumBuildingShop, []);
     }
+
+    static int PriorityOf(BuildingFamily family) =>
+        Array.IndexOf(MostNeededFirst, family.Name) is >= 0 and var place ? 100 - 10 * place
+        : family.Class == BuildingClass.Fence ? 0
+        : 10;
 
     static BuildingFamily Decoration(
         string name,

@@ -41,13 +41,32 @@ public sealed class IgnoreTutorialQuestsWhileGuidanceIsOffSystem(MetaContext met
 /// <summary>Weighs steps by how much closer they bring the game to what a quest asks for.</summary>
 static class GoalSearch
 {
-    public static void ChooseFor(MetaEntity quest, IEnumerable<UIStateEntity> steps, DioramaContexts contexts)
+    public static void ChooseFor(
+        MetaEntity quest,
+        IEnumerable<UIStateEntity> steps,
+        DioramaContexts contexts,
+        ICurrenciesAndResourcesService wallet
+    )
     {
         var helps = TestFor(quest, contexts);
-        if (steps.FirstOrDefault(step => !step.IsDestroy && MayLead(step) && helps(step)) is not { } goal)
+        var goal = steps.FirstOrDefault(step => !step.IsDestroy && MayLead(step) && helps(step));
+        var isForced = goal is not null && !quest.IsGuideQuest;
+        // A lesson that has to wait for another day leads there.
+        if (goal is null && !quest.IsGuideQuest)
+            goal = Preparation.TryFindNight(contexts);
+        if (goal is null)
             return;
 
-        contexts.UIState.ReplaceTargetTransition(goal, !quest.IsGuideQuest);
+        if (Preparation.TryFind(goal, contexts, wallet) is { } first)
+        {
+            (goal, isForced) = (first, false);
+        }
+        else if (quest.IsGuideQuest && Preparation.TryStrengthen(goal, contexts, wallet) is { } stronger)
+        {
+            goal = stronger;
+            GuideOnFocusSystem.SayOnce("Guide_TooWeak", contexts);
+        }
+        contexts.UIState.ReplaceTargetTransition(goal, isForced);
         quest.AddQuestTargetTransition(goal.id);
 
         // A lesson waits for what takes time. Only a player who has asked for the way is shown what gold can do.
@@ -142,8 +161,10 @@ public sealed class ResetStatesToTargetOnNewQuestSystem(MetaContext meta, UIStat
     protected override void ExecuteOnce() => states.ReplaceStatesToTarget(-1, -1);
 }
 
-public sealed class FindTransitionForActiveTutorialQuestSystem(DioramaContexts contexts)
-    : EntityReactiveSystem<MetaEntity, MetaContext>(contexts.Contexts.meta)
+public sealed class FindTransitionForActiveTutorialQuestSystem(
+    DioramaContexts contexts,
+    ICurrenciesAndResourcesService wallet
+) : EntityReactiveSystem<MetaEntity, MetaContext>(contexts.Contexts.meta)
 {
     protected override IMatcher<MetaEntity> Matcher =>
         MetaMatcher
@@ -153,19 +174,41 @@ public sealed class FindTransitionForActiveTutorialQuestSystem(DioramaContexts c
     protected override bool UseMatcherFilter => true;
 
     protected override void ExecuteOnEach(MetaEntity quest) =>
-        GoalSearch.ChooseFor(quest, contexts.UIState.GetEntitiesSortedByTransitionStateChange(), contexts);
+        GoalSearch.ChooseFor(quest, contexts.UIState.GetEntitiesSortedByTransitionStateChange(), contexts, wallet);
 }
 
-public sealed class FindActiveTutorialQuestForTransitionSystem(DioramaContexts contexts)
-    : EntityCollectionReactiveSystem<UIStateEntity, UIStateContext>(contexts.UIState)
+public sealed class FindActiveTutorialQuestForTransitionSystem(
+    DioramaContexts contexts,
+    ICurrenciesAndResourcesService wallet
+) : EntityCollectionReactiveSystem<UIStateEntity, UIStateContext>(contexts.UIState)
 {
     protected override IMatcher<UIStateEntity> Matcher => UIStateMatcher.TransitionStateChange;
     protected override bool UseMatcherFilter => true;
 
     protected override void Execute(List<UIStateEntity> entities)
     {
-        if (contexts.Contexts.meta.ActiveTutorialQuestEntity is { HasQuestTargetTransition: false } quest)
-            GoalSearch.ChooseFor(quest, entities.OrderBy(step => step.TransitionStateChange.Priority), contexts);
+        if (contexts.Contexts.meta.ActiveTutorialQuestEntity is not { } quest)
+            return;
+
+        if (!quest.HasQuestTargetTransition)
+            GoalSearch.ChooseFor(
+                quest,
+                entities.OrderBy(step => step.TransitionStateChange.Priority),
+                contexts,
+                wallet
+            );
+        else if (IsOnlyPreparing(quest, entities))
+            quest.RemoveQuestTargetTransition();
+    }
+
+    /// <summary>
+    /// Whether the hand leads to something that only comes before the quest, though one of the new steps helps it.
+    /// </summary>
+    bool IsOnlyPreparing(MetaEntity quest, List<UIStateEntity> added)
+    {
+        var goal = contexts.UIState.TryGetEntityWithId((UIStateEntityId)quest.QuestTargetTransition.TargetTransition);
+        var helps = GoalSearch.TestFor(quest, contexts);
+        return goal is { HasTransitionStateChange: true } && !helps(goal) && added.Exists(step => helps(step));
     }
 }
 

@@ -45,6 +45,7 @@ public static class StepExtensions
     public const string BuildersPlace = "AssignBuilder_PopUp.Panel_Resize.AssignSurvivor.EventTrigger";
     public const string ScoutsPlace =
         "MissionInfo_PopUp.Panel_Resize.Pannel_PopUp_Offset.Survivors_Content.AssignSurvivor.EventTrigger";
+    public const string ConfirmPlace = "BuildingPrototypeUI.SurvivorSpotBone.Button_Layout.OkButton.button";
     public const string ConfirmBuilder = "AssignBuilder_PopUp.Panel_Resize.Assigned_Button_Build.button";
 
     const int UsualPriority = 100;

@@ -111,24 +111,26 @@ public sealed class RemoveActiveTutorialQuestSystem(UIStateContext states, MetaC
 {
     const float SecondsToLoadAScreen = 1.5f;
 
-    Entity? guided;
+    (Entity? Wish, Entity? Goal) guided;
     int nearest;
     float awaySince;
 
     public void Execute()
     {
         var quest = meta.ActiveTutorialQuestEntity is { IsGuideQuest: true } asked ? asked : null;
-        Entity? wish = HintedWay.IsShown(meta, states) ? states.TargetTransitionEntity : quest;
+        var goal = states.TargetTransitionEntity;
+        Entity? wish = HintedWay.IsShown(meta, states) ? goal : quest;
         if (wish is null || !states.HasStatesToTarget)
         {
-            guided = null;
+            guided = default;
             return;
         }
 
         var steps = states.StatesToTarget.CountOfStatesToTarget;
-        // In the first frame after the player has asked for another way, the count is still that of the way before.
-        if (wish != guided)
-            (guided, nearest) = (wish, -1);
+        // A quest's next goal may be further away than its last one. In the first frame after the change the count is
+        // still that of the way before.
+        if (guided != (wish, goal))
+            (guided, nearest, awaySince) = ((wish, goal), -1, Time.UnscaledNow);
         else if (steps <= nearest || nearest == -1)
             (nearest, awaySince) = (steps, Time.UnscaledNow);
         else if (Time.UnscaledNow - awaySince <= SecondsToLoadAScreen)

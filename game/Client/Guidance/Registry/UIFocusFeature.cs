@@ -46,6 +46,10 @@ public sealed class FocusSystem(DioramaContexts contexts, ICurrenciesAndResource
         StepExtensions.ScoutsPlace,
     ];
 
+    /// <summary>A quest's line on the display of the day opens the same list as the button beside it.</summary>
+    const string QuestButton = "HUD_Day.Quest.Quest Button.button";
+    const string QuestLine = "QuestTracker.Open_Button.button";
+
     bool isLocking;
 
     public void Execute()
@@ -57,12 +61,15 @@ public sealed class FocusSystem(DioramaContexts contexts, ICurrenciesAndResource
 
         isLocking = lockAll || lockOthers;
         var choosesSurvivor = lockOthers && foci.Any(IsChoiceOfSurvivor);
+        var opensQuests =
+            lockOthers && foci.Any(focus => focus.UIFocus.ID is BasicInteractableUIId { value: QuestButton });
         foreach (var control in controls)
             control.IsUILocked = lockAll || (lockOthers && !IsOfStep(control.InteractableUI.ID));
 
         bool IsOfStep(IInteractableUIId id) =>
             buttons.GetEntitiesWithUIFocus(id).Count > 0
-            || (choosesSurvivor && id is BasicInteractableUIId { value: var path } && choiceOfSurvivors.Contains(path));
+            || (choosesSurvivor && id is BasicInteractableUIId { value: var path } && choiceOfSurvivors.Contains(path))
+            || (opensQuests && id is BasicInteractableUIId { value: QuestLine });
     }
 
     static bool IsChoiceOfSurvivor(ButtonEntity focus) =>
@@ -108,39 +115,23 @@ public sealed class FocusSystem(DioramaContexts contexts, ICurrenciesAndResource
         if (contexts.UIState.TargetTransitionEntity is not { HasStateGroup: true } goal)
             return true;
 
-        var (core, meta) = (contexts.Contexts.core, contexts.Contexts.meta);
-        return (goal.StateGroup.Type, goal.StateGroup.GroupObject) switch
+        return goal.StateGroup.Type switch
         {
-            (StateGroupType.BuildingShopItem, TemplateId building) => wallet.CanAfford(
-                BuildRules.GetPrice(meta.Balance.GetBuilding(building))
-            ),
-            (StateGroupType.UpgradeBuilding, BuildingId id) => core.TryGetEntityWithBuildingTemplate(id) is { } building
-                && wallet.CanAfford(
-                    BuildRules.GetPrice(
-                        meta.Balance.GetBuilding(
-                            BuildRules.GetNextLevel(meta.Balance.GetBuilding(building.BuildingTemplate.TemplateId))
-                        )
-                    )
-                ),
-            (StateGroupType.StartMission, MissionId id) => core.TryGetEntityWithMission(id)
-                is { HasAvailableMission: true } mission
-                && wallet.CanAfford(mission.AvailableMission.StartCosts),
-            (StateGroupType.SurvivorUpgrade, TemplateId id) => meta.TryGetEntityWithSurvivorTemplate(id)
-                is { HasUpgradeCost: true } survivor
-                && wallet.CanAfford(survivor.UpgradeCost.Cost),
-            (
-                StateGroupType.FinishConstruction
-                    or StateGroupType.FinishUpgrade
-                    or StateGroupType.FinishGather
-                    or StateGroupType.FinishMission
-                    or StateGroupType.FinishQuest
-                    or StateGroupType.HarvestBuilding
-                    or StateGroupType.GatherBuilding
-                    or StateGroupType.EquipWeapon
-                    or StateGroupType.DismantleWeapon
-                    or StateGroupType.StartQuestTutorial,
-                _
-            ) => true,
+            StateGroupType.BuildingShopItem
+            or StateGroupType.UpgradeBuilding
+            or StateGroupType.StartMission
+            or StateGroupType.SurvivorUpgrade => Preparation.PriceOf(goal, contexts) is { } price
+                && wallet.CanAfford(price),
+            StateGroupType.FinishConstruction
+            or StateGroupType.FinishUpgrade
+            or StateGroupType.FinishGather
+            or StateGroupType.FinishMission
+            or StateGroupType.FinishQuest
+            or StateGroupType.HarvestBuilding
+            or StateGroupType.GatherBuilding
+            or StateGroupType.EquipWeapon
+            or StateGroupType.DismantleWeapon
+            or StateGroupType.StartQuestTutorial => true,
             _ => false, // All else takes time, or costs gems, which nobody must be pushed to spend.
         };
     }
@@ -164,16 +155,20 @@ public sealed class GuideOnFocusSystem(DioramaContexts contexts)
         {
             foreach (var guide in control.InteractableUI.InteractableUI.QuestGuides)
             {
-                if (
-                    guide.questTemplateId != quest.QuestTemplateId.Value
-                    || context.TryGetEntityWithFocusGuideTriggered(guide.guideLocaText) is not null
-                )
-                    continue;
-
-                contexts.UI.CreateEntity().AddTutorialGuide(guide.guideLocaText, "");
-                context.CreateEntity().AddFocusGuideTriggered(guide.guideLocaText);
+                if (guide.questTemplateId == quest.QuestTemplateId.Value)
+                    SayOnce(guide.guideLocaText, contexts);
             }
         }
+    }
+
+    /// <summary>Says a sentence, unless it was already said on the way that is shown.</summary>
+    public static void SayOnce(string text, DioramaContexts contexts)
+    {
+        if (contexts.Button.TryGetEntityWithFocusGuideTriggered(text) is not null)
+            return;
+
+        contexts.UI.CreateEntity().AddTutorialGuide(text, "");
+        contexts.Button.CreateEntity().AddFocusGuideTriggered(text);
     }
 }
 

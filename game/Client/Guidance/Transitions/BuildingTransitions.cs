@@ -35,12 +35,7 @@ public sealed class CreateBuildingShopItemTransitionsSystem(DioramaContexts cont
         pick.AddTransitionShopScrollToAction(template);
         set.DragBuilder(assign, assigned);
         set.Step(place, assigned)
-            .Click(
-                "BuildingPrototypeUI.SurvivorSpotBone.Button_Layout.OkButton.button",
-                QueryType.BuildingPrototype,
-                template,
-                IdentifierType.TemplateId
-            );
+            .Click(StepExtensions.ConfirmPlace, QueryType.BuildingPrototype, template, IdentifierType.TemplateId);
         set.Step(assigned, States.Screen(UIStateType.HUDDay))
             .Click(StepExtensions.ConfirmBuilder)
             .Changes(new TransitionGameStateAddConstruction(Meta.Balance.GetBuilding(template).meta.buildingClass));
@@ -267,4 +262,12 @@ static class RunningWork
     public static readonly IMatcher<CoreEntity> Mission = CoreMatcher
         .AllOf(CoreMatcher.Mission, CoreMatcher.ActiveMission)
         .NoneOf(CoreMatcher.MissionFinished);
+
+    /// <summary>Work of any kind, also what is done and waits to be looked at.</summary>
+    public static readonly IMatcher<CoreEntity> Any = CoreMatcher.AnyOf(
+        CoreMatcher.Construction,
+        CoreMatcher.Upgrade,
+        CoreMatcher.ActiveMission,
+        CoreMatcher.MissionFinished
+    );
 }

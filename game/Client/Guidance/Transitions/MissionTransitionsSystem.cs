@@ -22,11 +22,18 @@ public sealed class CreateStartMissionTransitionsSystem(DioramaContexts contexts
         contexts,
         StateGroupType.StartMission,
         CoreMatcher.AllOf(CoreMatcher.AvailableMission, CoreMatcher.Mission).NoneOf(CoreMatcher.ActiveMission),
-        contexts.Contexts.core.CreateCollector(CoreMatcher.Evening.AddedOrRemoved())
+        contexts.Contexts.core.CreateCollector(CoreMatcher.Evening.AddedOrRemoved()),
+        contexts.Contexts.core.CreateCollector(CoreMatcher.GameTime.Added())
     )
 {
     // No time passes in the evening. Whoever sets out then is only back in time for gold.
     protected override bool IsPossible => Core.EveningEntity is null;
+
+    // The hand sends nobody away who would be missing at night.
+    protected override bool Serves(CoreEntity mission) =>
+        Core is { HasGameTime: true, HasMaxGameTime: true }
+        && mission.AvailableMission is var offer
+        && (offer.EndOfDayFinish || Core.GameTime.Value + offer.Duration <= Core.MaxGameTime.Value);
 
     protected override void Create(CoreEntity mission, StepSet set)
     {

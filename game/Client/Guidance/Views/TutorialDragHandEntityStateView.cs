@@ -71,8 +71,15 @@ public sealed class TutorialDragHandEntityStateView : TutorialHandEntityStateVie
         if (RotateWhenBothPointsAreOnTopScreenBorder)
             TutorialHandTransform.LocalEulerAngles =
                 !IsInWorld && ReachesOverTheTop ? HandRotationTopScreenBorder : default;
-        To.Value = PlaceOf(end, Destination, end.WorldPosition.Z) with { Z = Depth };
         From.Value = PlaceOf(start, Destination, end.WorldPosition.Z) with { Z = Depth };
+        To.Value = PlaceOf(end, Destination, end.WorldPosition.Z) with { Z = Depth };
+        if (IsInWorld || end is not IHeldInteractableUI { Transform: RectTransform area } || To.Value.Y <= From.Value.Y)
+            return;
+
+        // The hand comes from below and stays there, or it would cover what stands on the place that it shows.
+        var edge = area.ToWorld(new(area.Rect.Center.X, area.Rect.YMin, 0));
+        To.Value = PlaceOf(edge, end, Destination, end.WorldPosition.Z) with { Z = Depth };
+        TutorialHandTransform.LocalEulerAngles = HandRotationTopScreenBorder;
     }
 
     protected override void InitializeListener(UIEntityId identifier, IListenerHandle listener) =>

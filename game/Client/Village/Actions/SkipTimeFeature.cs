@@ -5,9 +5,9 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
 [Children(
     """
         OpenTimeSkipPopupActionSystem
+        TryOpenDynamicTutorialBeforeTimeSkipSystem
         TrySkipTimeByCurrencyOnSkipTimeByCurrencyActionSystem
         CreateSkipTimeByAdCommandOnSkipTimeByAdActionSystem
-        TryOpenDynamicTutorialBeforeTimeSkipSystem
         CreateSkipTimeByEnergyCommandOnSkipTimeByEnergyActionSystem
         RemoveSkipTimeActionOnCancelSkipTimeActionSystem
         """
@@ -29,6 +29,34 @@ sealed class OpenTimeSkipPopupActionSystem(
     }
 }
 
+/// <summary>The advice, if there is any, parks the skip until the player has answered it.</summary>
+sealed class TryOpenDynamicTutorialBeforeTimeSkipSystem(
+    ActionContext actions,
+    IDynamicTutorialSystemService advice,
+    IMenuService menus,
+    IPlayerSettingsService settings,
+    GuidanceSwitch guidance
+) : ActionSystem(actions, ActionMatcher.SkipTimeByEnergyAction, ActionMatcher.SkipTimeByCurrencyAction)
+{
+    const string WarningSeenKey = "Timeskip_Warning_Seen_Bool";
+
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        if (action.IsDynamicTutorialSystemConfirmed)
+            return;
+
+        if (menus.IsDynamicTutorialMenuOpen)
+        {
+            menus.CloseDynamicTutorialMenu();
+        }
+        else if (guidance.IsOn && !settings.Get(WarningSeenKey, false))
+        {
+            menus.CloseNightMenu();
+            advice.TryOpenDynamicTutorialMenu(ActionTriggers.UseTimeSkip, action.id);
+        }
+    }
+}
+
 sealed class TrySkipTimeByCurrencyOnSkipTimeByCurrencyActionSystem(
     ActionContext actions,
     UIContext ui,
@@ -44,7 +72,7 @@ sealed class TrySkipTimeByCurrencyOnSkipTimeByCurrencyActionSystem(
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
-        if (action.IsDynamicTutorialSystemConfirmed || !ui.HasTimeSkipPopup)
+        if (!ui.HasTimeSkipPopup)
             return;
 
         var target = ui.TimeSkipPopup.targetGameTime;
@@ -74,34 +102,6 @@ sealed class CreateSkipTimeByAdCommandOnSkipTimeByAdActionSystem(
     {
         commands.CreateEntity().AddSkipTimeByAdCommand(core.GameTime.Value);
         menus.CloseTimeSkipPopup();
-    }
-}
-
-/// <summary>The advice, if there is any, parks the skip until the player has answered it.</summary>
-sealed class TryOpenDynamicTutorialBeforeTimeSkipSystem(
-    ActionContext actions,
-    IDynamicTutorialSystemService advice,
-    IMenuService menus,
-    IPlayerSettingsService settings,
-    GuidanceSwitch guidance
-) : ActionSystem(actions, ActionMatcher.SkipTimeByEnergyAction)
-{
-    const string WarningSeenKey = "Timeskip_Warning_Seen_Bool";
-
-    protected override void ExecuteOnEach(ActionEntity action)
-    {
-        if (action.IsDynamicTutorialSystemConfirmed)
-            return;
-
-        if (menus.IsDynamicTutorialMenuOpen)
-        {
-            menus.CloseDynamicTutorialMenu();
-        }
-        else if (guidance.IsOn && !settings.Get(WarningSeenKey, false))
-        {
-            menus.CloseNightMenu();
-            advice.TryOpenDynamicTutorialMenu(ActionTriggers.UseTimeSkip, action.id);
-        }
     }
 }
 

@@ -7,19 +7,31 @@ public sealed class BoardCover : DioramaBehaviour
 {
     const float Gap = 8;
 
-    /// <summary>Returns the shortest way by which a panel gets out from under the boxes, towards the screen's middle.</summary>
+    /// <summary>Whether the box lies over the board itself, so that panels can go past it above and below.</summary>
+    public bool isOnBoard;
+
+    /// <summary>
+    /// Returns the shortest way by which a panel gets out from under the boxes. Those along an edge of the screen leave
+    /// only the way towards its middle.
+    /// </summary>
     /// <param name="panel">Its place on the screen.</param>
     /// <param name="unit">The size of a unit of the interface, in pixels.</param>
-    public static Pixel WayOut(Rect panel, float unit)
+    /// <param name="own">The panel, which needn't make way for its own boxes.</param>
+    public static Pixel WayOut(Rect panel, float unit, Transform own)
     {
         var way = Pixel.Zero;
         foreach (var cover in EngineHost.Current.Service<Shown>().Covers)
         {
             var box = ((RectTransform)cover.Transform).ScreenRect();
-            if (!box.Overlaps(new(panel.Min + way, panel.Size)))
+            if (!box.Overlaps(new(panel.Min + way, panel.Size)) || cover.Transform.IsChildOf(own))
                 continue;
 
             var gap = Gap * unit;
+            if (cover.isOnBoard)
+            {
+                way.Y = panel.Center.Y < box.Center.Y ? box.Y - panel.YMax - gap : box.YMax - panel.Y + gap;
+                continue;
+            }
             var aside = box.Center.X < Screen.Width / 2f ? box.XMax - panel.X + gap : box.X - panel.XMax - gap;
             var along = box.Center.Y < Screen.Height / 2f ? box.YMax - panel.Y + gap : box.Y - panel.YMax - gap;
             way = Math.Abs(aside) < Math.Abs(along) ? way with { X = aside } : way with { Y = along };

@@ -97,7 +97,7 @@ public sealed class BoardPin : ViewScenic
             var lowest = size * panel.Pivot + new Pixel(Edge, bottomBar) * unit;
             var highest = Screen.Size - size * (Pixel.One - panel.Pivot) - new Pixel(Edge, TopBar + headroom) * unit;
             point = Pixel.Min(highest, Pixel.Max(lowest, point));
-            point += BoardCover.WayOut(new(point - size * panel.Pivot, size), unit);
+            point += BoardCover.WayOut(new(point - size * panel.Pivot, size), unit, Transform);
         }
         if (standsAside)
             point.X += Host.Service<PanelsSideBySide>().StepAside(this, new(point - size * panel!.Pivot, size));

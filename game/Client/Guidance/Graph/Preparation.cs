@@ -1,0 +1,98 @@
+namespace Wrenfield.Dunmarrow.Diorama.Guidance;
+
+/// <summary>Finds what a player should do before he goes on to the goal of a quest.</summary>
+static class Preparation
+{
+    static readonly StateGroupType[] beforeTheNight =
+    [
+        StateGroupType.FinishConstruction,
+        StateGroupType.FinishUpgrade,
+        StateGroupType.FinishMission,
+        StateGroupType.HarvestBuilding,
+    ];
+
+    /// <summary>
+    /// Returns a step that takes in what is ready: each before the night, and harvests before something that the player
+    /// can't pay yet. Without it the hand would have him buy for gold what lies in his fields.
+    /// </summary>
+    public static UIStateEntity? TryFind(
+        UIStateEntity goal,
+        DioramaContexts contexts,
+        ICurrenciesAndResourcesService wallet
+    )
+    {
+        var isNight = IsNight(goal);
+        if (!isNight && (PriceOf(goal, contexts) is not { } price || wallet.CanAfford(price)))
+            return null;
+
+        return First(contexts, isNight ? beforeTheNight : [StateGroupType.HarvestBuilding]);
+    }
+
+    /// <summary>
+    /// Returns the way to something that makes the village stronger, before the player is led into a night that he is
+    /// likely to lose.
+    /// </summary>
+    public static UIStateEntity? TryStrengthen(
+        UIStateEntity goal,
+        DioramaContexts contexts,
+        ICurrenciesAndResourcesService wallet
+    )
+    {
+        var (core, meta) = (contexts.Contexts.core, contexts.Contexts.meta);
+        if (!IsNight(goal) || !core.HasGameTime)
+            return null;
+
+        var setup = meta.Balance.GetTutorial().dynamicTutorialSetup;
+        return new HintSearch(contexts, wallet, setup, core.GameTime.Value.seconds).TryStrengthen() is { } hint
+            ? HintedWay.TryFindGoal(contexts, hint.SuggestedBuilding, hint.SuggestedSurvivor)
+            : null;
+    }
+
+    /// <summary>Returns the way to the next night, unless something is under way that ends today.</summary>
+    public static UIStateEntity? TryFindNight(DioramaContexts contexts)
+    {
+        var core = contexts.Contexts.core;
+        return core.EveningEntity is null && core.GetGroup(RunningWork.Any).count > 0
+            ? null
+            : First(contexts, StateGroupType.StartNight, StateGroupType.TimeSkipToNight);
+    }
+
+    /// <summary>Returns what a goal costs that is bought or begun. Null if it is of another kind, or has gone.</summary>
+    public static Costs? PriceOf(UIStateEntity goal, DioramaContexts contexts)
+    {
+        var (core, meta) = (contexts.Contexts.core, contexts.Contexts.meta);
+        return !goal.HasStateGroup
+            ? null
+            : (goal.StateGroup.Type, goal.StateGroup.GroupObject) switch
+            {
+                (StateGroupType.BuildingShopItem, TemplateId building) => BuildRules.GetPrice(
+                    meta.Balance.GetBuilding(building)
+                ),
+                (StateGroupType.UpgradeBuilding, BuildingId id) => core.TryGetEntityWithBuildingTemplate(id)
+                    is { } building
+                    ? BuildRules.GetPrice(
+                        meta.Balance.GetBuilding(
+                            BuildRules.GetNextLevel(meta.Balance.GetBuilding(building.BuildingTemplate.TemplateId))
+                        )
+                    )
+                    : null,
+                (StateGroupType.StartMission, MissionId id) => core.TryGetEntityWithMission(id)
+                    is { HasAvailableMission: true } mission
+                    ? mission.AvailableMission.StartCosts
+                    : null,
+                (StateGroupType.SurvivorUpgrade, TemplateId id) => meta.TryGetEntityWithSurvivorTemplate(id)
+                    is { HasUpgradeCost: true } survivor
+                    ? survivor.UpgradeCost.Cost
+                    : null,
+                _ => null,
+            };
+    }
+
+    static bool IsNight(UIStateEntity goal) =>
+        goal is { HasStateGroup: true, StateGroup.Type: StateGroupType.TimeSkipToNight or StateGroupType.StartNight };
+
+    static UIStateEntity? First(DioramaContexts contexts, params StateGroupType[] groups) =>
+        groups
+            .SelectMany(contexts.UIState.GetEntitiesWithStateGroup)
+            .FirstOrDefault(step => step is { IsDestroy: false, HasTransitionStateChange: true });
+}
