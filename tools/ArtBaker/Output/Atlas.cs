@@ -88,6 +88,7 @@ public sealed class Atlas
         {
             ["picture", string picture] => $"picture-{picture}",
             ["figure", ..] => "figures",
+            ["icon", "banner" or "shield", ..] => "emblems",
             _ when !Artwork.IsOnBoard(name) => "interface",
             ["building" or "survivor" or "unit", string kind, ..] => $"board-{name.Split('/')[0]}-{Unturned(kind)}",
             [string subject, ..] => $"board-{subject}",
@@ -144,7 +145,7 @@ public sealed class Atlas
         set.Split('-')[0] switch
         {
             "picture" => new($"{set}.png", PictureSize, PictureSize),
-            "interface" => new($"{set}-{number}.png", InterfaceSize, InterfaceSize),
+            "interface" or "emblems" => new($"{set}-{number}.png", InterfaceSize, InterfaceSize),
             "figures" => new($"{set}-{number}.png", FiguresSize, FiguresSize),
             _ => new($"{set}-{number}.png", ColumnWidth, ColumnHeight),
         };

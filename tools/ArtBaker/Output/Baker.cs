@@ -16,6 +16,7 @@ sealed class Baker(Cache cache, Studio studio)
     [
         "board-*.png",
         "figures-*.png",
+        "emblems-*.png",
         "interface-*.png",
         "picture-*.png",
         "grade/*.png",

@@ -259,6 +259,9 @@ public sealed partial class Main
             UI.ShowBackground(false);
             UI.HidePopups();
             StateGraphFSM.Broadcast("AppStartInitialize");
+
+            // These have a page of their own, for which no menu shall wait.
+            Sprites.PreloadInBackground("icon/banner/");
         }
         Singletons.Memory?.ClearUnusedAssets();
     }
