@@ -39,7 +39,7 @@ public class NightDriver(SteppedSimulation world)
     [
         (ConsumableClass.Flare, 8),
         (ConsumableClass.Flash, 8),
-        (ConsumableClass.Turret, 8),
+        (ConsumableClass.Turret, 3),
         (ConsumableClass.Molotov, 5),
         (ConsumableClass.Grenade, 6),
     ];
@@ -154,6 +154,7 @@ public class NightDriver(SteppedSimulation world)
 
     /// <summary>
     /// Throws at the middle of the largest crowd of those who stand still: they strike at something, or a flare holds them.
+    /// There is only one turret, which he keeps for those who have reached the main building.
     /// </summary>
     void ThrowIntoCrowd(ConsumableClass kind, int size)
     {
@@ -165,6 +166,11 @@ public class NightDriver(SteppedSimulation world)
         foreach (var enemy in enemies)
         {
             if (enemy is { HasAimTarget: false, HasBaitTarget: false })
+                continue;
+            if (
+                kind == ConsumableClass.Turret
+                && !(enemy.HasAimTarget && enemy.AimTarget.EntityId == Core.MainTargetEntity?.id)
+            )
                 continue;
 
             var position = enemy.Transform.Value.Position;

@@ -44,7 +44,7 @@ static class Consumables
             ),
         },
         new(ConsumableClass.Turret, Limit: 1, Cooldown: 900, 60.Wood + 50.Ammo, 10.Gold, scaled =>
-            Effects.Lasting("prop/turret/7", DamageType.Default, scaled(15), interval: 20, ticks: 450, radius: 3.5f)
+            Effects.Lasting("prop/turret/7", DamageType.Default, scaled(25), interval: 20, ticks: 450, radius: 3.5f)
         ),
     ];
 

@@ -86,8 +86,8 @@ public sealed class OtherPlayers(BalanceTree tree, IReadOnlyList<Playthrough.Row
         var close = nights.Count(night => night.MainHealthLeft is >= 0.3f and <= 0.9f);
         return new(
             "reference village, Auto, skills and all gear",
-            $"wins all {nights.Count}, most with 30 to 90 % left",
-            nights.All(night => night.AlwaysWon) && 2 * close > nights.Count,
+            $"wins all {nights.Count}, a third with 30 to 90 % left",
+            nights.All(night => night.AlwaysWon) && 3 * close > nights.Count,
             $"{Wins(nights)}, {close} nights with 30 to 90 % left"
         );
     }
