@@ -70,6 +70,25 @@ public sealed class RewardQueueTests : IDisposable
     }
 
     [Fact]
+    public void ACaseKeepsItsLookBehindAPrizeThatIsShownElsewhere()
+    {
+        var rewards = client.Stage<RewardUIBehaviour>(
+            """
+            <Object>
+              <Use file="Templates/Rewards/Parts/Loots"><LootCaseSteps rewards="." bind="newRewardViews"/></Use>
+            </Object>
+            """
+        );
+
+        rewards.RewardResponseCommandAdded(
+            default,
+            new() { value = new() { loots = [Reward("Wood_1", Wood(1)), Reward("Night_1", Wood(7))] } }
+        );
+
+        Assert.Equal("json/rewards/Reward_Night_1", rewards.lootIdViews.Value);
+    }
+
+    [Fact]
     public void ASurvivorFromTheSaleComesInHisChest()
     {
         var rewards = client.Stage<RewardUIBehaviour>(

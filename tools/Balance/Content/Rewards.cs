@@ -128,17 +128,18 @@ static class Rewards
         )
             AddSingleBag(tree, weapon, WeaponChestMedium);
         AddDismantledWeapons(tree);
+        // Nights and missions have brought the last five long before, and who buys a chest hopes for a new face.
         AddSurvivorChest(
             tree,
             ("Ines", 40),
-            ("Juno", 20),
-            ("Pike", 20),
-            ("Bram", 10),
             ("Tove", 15),
             ("Cole", 10),
             ("Ruth", 5),
-            ("Mara", 5),
-            ("Odell", 5)
+            ("Juno", 2),
+            ("Pike", 2),
+            ("Bram", 2),
+            ("Mara", 2),
+            ("Odell", 2)
         );
     }
 

@@ -26,6 +26,7 @@ public sealed class LootCaseSteps : BoolEventView
     public SceneEvent finished = new();
 
     readonly List<int> order = [];
+    bool isNew;
     int place;
     int bag = Closed;
 
@@ -45,9 +46,11 @@ public sealed class LootCaseSteps : BoolEventView
             ShowBag(bag + 1);
     }
 
+    // The flag is up only until the first loot is shown. Steps that began before that would get that loot's look.
     protected override void Show()
     {
-        if (!Value)
+        (var wasNew, isNew) = (isNew, Value);
+        if (!wasNew || isNew)
             return;
 
         // Loots with a pop-up of their own are left out here, unless the case was opened for nothing else.
