@@ -52,8 +52,10 @@ public sealed class Game : IGame
     public IEnumerable<Func<Task>> HeadStart(string contentFolder)
     {
         yield return () => ServerRehearsal.Run(contentFolder);
+#if DEBUG
+        // A release has this code ready, and the work would only hold up the start.
         yield return () => ServerRehearsal.ReadBalance(contentFolder);
-        yield return () => ServerRehearsal.ReadRecords(contentFolder);
+#endif
         foreach (var file in (string[])["Scenes/Main", "Scenes/GUI_Tessel", "Menus/HUD_Day"])
             yield return () => Task.FromResult(SceneLibrary.Of(contentFolder).Load(file));
     }

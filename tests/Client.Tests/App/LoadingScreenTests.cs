@@ -24,7 +24,6 @@ public sealed class LoadingScreenTests
         var content = HostOptions.Headless().ContentFolder;
 
         await ServerRehearsal.Run(content);
-        await ServerRehearsal.ReadRecords(content);
         await ServerRehearsal.ReadBalance(content);
     }
 }

@@ -23,15 +23,7 @@ public static class ServerRehearsal
         StartTimes.Note("  server rehearsed");
     }
 
-    /// <summary>Reads and writes the largest records, so that another thread shares the rehearsal's work.</summary>
-    public static Task ReadRecords(string contentFolder)
-    {
-        var village = new BalanceFolder(Path.Combine(contentFolder, "balance")).ReadNewVillage();
-        Json.SerializeCompact(village);
-        return Task.CompletedTask;
-    }
-
-    /// <summary>Reads the balance documents that exist once, on a third thread. Client and server ask for most of them.</summary>
+    /// <summary>Reads the balance documents that exist once, on another thread. Client and server ask for most of them.</summary>
     public static Task ReadBalance(string contentFolder)
     {
         using var balance = new BalanceValuesProvider(new BalanceFolder(Path.Combine(contentFolder, "balance")));
