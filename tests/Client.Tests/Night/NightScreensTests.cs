@@ -60,6 +60,21 @@ public sealed class NightScreensTests : IDisposable
     }
 
     [Fact]
+    public void WhoIsOnAMissionSaysSoInsteadOfStandingGuard()
+    {
+        client.Core.GetEntityWithSurvivor(new(2)).ReplaceSurvivorStatus(SurvivorStatusType.Mission);
+        Prepare();
+        var card = SceneObject
+            .FindAll<NightPreparationAssignableSurvivorView>()
+            .Single(card => card.survivor.SurvivorId == new SurvivorId(2));
+
+        card.HandlePointerClick(new());
+        client.Run();
+
+        Assert.Contains("on a mission", Toast);
+    }
+
+    [Fact]
     public void TheBackButtonPausesOnlyTheFight()
     {
         client.StartNight();
