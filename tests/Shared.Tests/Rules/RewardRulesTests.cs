@@ -77,7 +77,9 @@ public sealed class RewardRulesTests
         )
         {
             var rolled = RewardRules.Roll(new TemplateId(id), recipient, world.Balance, random);
-            rolled.ForEach(part => RewardRules.Apply(part, player, village, world.Balance, world.UtcSeconds));
+            // He gets the part for watching an advertisement only when he has watched it.
+            foreach (var part in rolled.Where(part => !part.isAdReward))
+                RewardRules.Apply(part, player, village, world.Balance, world.UtcSeconds);
             world.Send(command =>
                 command.AddRewardResponseCommand(Json.Copy(new RewardResponse { loots = [.. rolled] }))
             );
