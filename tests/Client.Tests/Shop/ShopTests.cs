@@ -57,6 +57,16 @@ public sealed class ShopTests : IDisposable
         client.RestartWith(village => village.day!.number = 2);
         client.RunUntil(() => client.UI.HasBundle_PopUp);
 
+        // He sees what he would get before he buys it.
+        client.Wait(1);
+        Assert.Equal(
+            [("icon/wood", 150), ("icon/stone", 60), ("icon/ammo", 35)],
+            Showing
+                .One<PromisedGoodsUI>()
+                .parent.All<RewardPickView>()
+                .Select(good => (good.Picture.Value!, good.Amount.Value))
+        );
+
         client.Restart().Wait(1);
         Assert.False(client.UI.HasBundle_PopUp);
 

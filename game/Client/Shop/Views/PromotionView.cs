@@ -35,6 +35,7 @@ public sealed class PromotionView
     public StringViews pictureViews = new();
 
     public PurchaseRoomUI? purchaseRoomUI;
+    public PromisedGoodsUI? promisedGoodsUI;
 
     PromotionRewardType promotionRewardType;
     bool isDay;
@@ -88,6 +89,7 @@ public sealed class PromotionView
         rewardViews.Value = new(good.rewardId ?? "");
         pictureViews.Value = good.visualizationId;
         purchaseRoomUI?.Show(PurchaseRoom.For(rewardViews.Value));
+        promisedGoodsUI?.Show(rewardViews.Value);
 
         if (newConfig.rewardType == PromotionRewardType.ShopItem)
         {
