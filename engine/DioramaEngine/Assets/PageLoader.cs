@@ -21,6 +21,8 @@ sealed class PageLoader(EngineHost host)
     readonly Queue<AtlasPage> waitingInBackground = [];
     readonly List<AtlasPage> underWay = [];
 
+    public bool IsIdle => waiting.Count + underWay.Count == 0;
+
     /// <summary>Loads the page as soon as possible.</summary>
     public void Add(AtlasPage page)
     {
@@ -36,7 +38,7 @@ sealed class PageLoader(EngineHost host)
     public void Send(bool wait)
     {
         var isCovered = host.Service<Stage>().IsWorldCovered;
-        if (!isCovered && waiting.Count + underWay.Count == 0 && waitingInBackground.TryDequeue(out var next))
+        if (!isCovered && IsIdle && waitingInBackground.TryDequeue(out var next))
             next.RequestAhead();
 
         // Behind a loading screen a frame may take long, so all that is left is sent at once.
