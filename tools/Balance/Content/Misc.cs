@@ -305,9 +305,8 @@ static class Misc
             survivedDaysMultiplier = 1.1f,
             resourcesModifier = new()
             {
-                // This is enough ammunition to fight the next night. With any more, a defeat would pay better than the
-                // win.
-                ammoMaxStoragePercentage = 0.11f,
+                // This is enough ammunition to fight the next night, also with the best guns.
+                ammoMaxStoragePercentage = 0.14f,
                 foodMaxStoragePercentage = 0.05f,
                 stoneMaxStoragePercentage = 0.02f,
                 woodMaxStoragePercentage = 0.02f,

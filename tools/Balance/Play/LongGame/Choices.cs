@@ -26,7 +26,7 @@ sealed class Choices(BalanceTree tree, Range nights, int seeds)
     /// From this night on, Auto alone is judged at the highest difficulty too. The lowest keeps to what those can win who
     /// come with an older save, and so without the better guns that bosses guard.
     /// </summary>
-    const int FirstMildNight = 31;
+    const int FirstMildNight = 21;
 
     /// <summary>A thing is missed if so much less of the main building's health is left without it.</summary>
     const float Missed = 0.1f;
@@ -100,21 +100,20 @@ sealed class Choices(BalanceTree tree, Range nights, int seeds)
         if (lost * (Tuning.Nights - FirstNight + 1) < LeastLost * numbers.Length)
             broken.Add($"a wrong choice loses only {lost} of {numbers.Length} nights");
 
-        foreach (
-            var (who, count) in perNight
-                .Select(night =>
-                    night
-                        .OrderByDescending(fight => fight.Result.Wins)
-                        .ThenByDescending(fight => fight.Result.MainHealthLeft)
-                        .First()
-                        .Who
-                )
-                .CountBy(who => who)
-        )
+        foreach (var (who, count) in perNight.Select(Best).OfType<string>().CountBy(who => who))
         {
             if (2 * count > numbers.Length)
                 broken.Add($"who puts {who} first is the best on {count} of {numbers.Length} nights");
         }
+    }
+
+    /// <summary>Who does better than all others; nobody if two do equally well, to a hundredth.</summary>
+    static string? Best(IEnumerable<Fight> night)
+    {
+        var best = night
+            .GroupBy(fight => (fight.IsWon, Health: MathF.Round(fight.Result.MainHealthLeft, 2)))
+            .MaxBy(group => group.Key)!;
+        return best.Count() == 1 ? best.First().Who : null;
     }
 
     static void WatchAlone(List<Fight> alone, List<string> broken)
