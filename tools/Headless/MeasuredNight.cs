@@ -45,6 +45,10 @@ static class MeasuredNight
         var total = simulation.Children.Sum(context => timings[context].Ticks);
         var features = simulation.Children.OfType<Systems>().SelectMany(context => context.Children);
         foreach (var feature in features.OrderByDescending(each => timings[each]).Take(SlowestFeatures))
-            report.Add(feature.GetType().Name, $"{100 * timings[feature].Ticks / total} %");
+        {
+            // Two contexts may each have a feature of the same name.
+            var type = feature.GetType();
+            report.Add($"{type.Namespace!.Split('.')[^1]}.{type.Name}", $"{100 * timings[feature].Ticks / total} %");
+        }
     }
 }
