@@ -11,6 +11,9 @@ sealed class HintSearch(
     /// <summary>Building materials run low when less than this share of their store is left.</summary>
     const float LeastShare = 0.1f;
 
+    /// <summary>The rating of a village that is just as strong as the night expects.</summary>
+    const float ExpectedRating = 0.5f;
+
     static readonly DynamicTutorialSubCategory[] timeToBuild =
     [
         DynamicTutorialSubCategory.TimeLeftOfDayAvailable,
@@ -31,12 +34,14 @@ sealed class HintSearch(
     }
 
     /// <summary>
-    /// Looks for a building or a survivor's training that would still help in a night that the village is likely to lose.
+    /// Looks for a building or a survivor's training that would still help in a night that expects a stronger village.
     /// </summary>
     public DynamicTutorialMenuArgs? TryStrengthen()
     {
         hint = Empty();
-        return IsTooWeak() && (FindBuilding(onlyAtOnce: !Array.TrueForAll(timeToBuild, Holds)) || FindSurvivorToTrain())
+        return
+            RatingForTheNight < ExpectedRating
+            && (FindBuilding(onlyAtOnce: !Array.TrueForAll(timeToBuild, Holds)) || FindSurvivorToTrain())
             ? hint
             : null;
     }
@@ -91,11 +96,13 @@ sealed class HintSearch(
 
     /// <summary>Whether the coming night is in the hardest class, as the way to it also says.</summary>
     bool IsTooWeak() =>
+        RatingForTheNight is { } scale && meta.Balance.GetMisc().nightPowerRatingModifiers.IsTooWeak(scale);
+
+    /// <summary>Null while no night is rated.</summary>
+    float? RatingForTheNight =>
         All(CoreMatcher.NightPowerRatingRequirement, CoreMatcher.CorePowerRating).FirstOrDefault() is { } village
-        && meta.Balance.GetMisc()
-            .nightPowerRatingModifiers.IsTooWeak(
-                PowerRatingRules.GetScale(village.NightPowerRatingRequirement.Value, village.CorePowerRating.Value)
-            );
+            ? PowerRatingRules.GetScale(village.NightPowerRatingRequirement.Value, village.CorePowerRating.Value)
+            : null;
 
     bool FindSurvivorToTrain() =>
         meta.GetGroup(MetaMatcher.AllOf(MetaMatcher.Upgradable, MetaMatcher.Level).NoneOf(MetaMatcher.SurvivorLocked))
