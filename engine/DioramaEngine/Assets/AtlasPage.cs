@@ -52,10 +52,9 @@ sealed class AtlasPage(EngineHost host, PageLoader loader, string file, AtlasShe
     }
 
     /// <summary>
-    /// Begins to read its pixels on a worker thread, which also sends them if the device lets it. The texture must have its
-    /// size.
+    /// Begins to read its pixels on a worker thread, which may also send them.
     /// </summary>
-    public void Decode(SemaphoreSlim workers)
+    public void Decode(SemaphoreSlim workers, bool sendsToo)
     {
         sheet.Settle();
         decoding = Task.Run(async () =>
@@ -64,7 +63,7 @@ sealed class AtlasPage(EngineHost host, PageLoader loader, string file, AtlasShe
             try
             {
                 var pixels = PagePixels.Decode(file, sheet.Texture.SmallerCopies);
-                if (sheet.IsShared || !host.Options.DrawDevice!.TryUploadAside(() => SendAll(pixels)))
+                if (!sendsToo || sheet.IsShared || !host.Options.DrawDevice!.TryUploadAside(() => SendAll(pixels)))
                     return pixels;
 
                 pixels.Dispose();

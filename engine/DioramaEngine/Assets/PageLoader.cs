@@ -57,7 +57,9 @@ sealed class PageLoader(EngineHost host)
     // A texture that may still grow waits for all the pages of the frame.
     void BeginNext(bool isFrameOver)
     {
-        var most = host.Options.DrawDevice!.UploadsAside ? int.MaxValue : MostUnsent;
+        // GL lets the main thread wait while a worker sends. Only a loading screen can bear that.
+        var isSentAside = host.Options.DrawDevice!.UploadsAside && host.Service<Stage>().IsWorldCovered;
+        var most = isSentAside ? int.MaxValue : MostUnsent;
         for (var i = 0; i < waiting.Count && underWay.Count < most; i++)
         {
             var page = waiting[i];
@@ -65,7 +67,7 @@ sealed class PageLoader(EngineHost host)
                 continue;
 
             waiting.RemoveAt(i--);
-            page.Decode(workers);
+            page.Decode(workers, isSentAside);
             underWay.Add(page);
         }
     }

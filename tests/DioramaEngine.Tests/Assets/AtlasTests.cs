@@ -6,12 +6,9 @@ public sealed class AtlasTests : IDisposable
     readonly TestFolder data = new();
     readonly UploadDevice device = new();
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void PagesComeWhenTheyAreUsedAndGoWhenTheyAreIdle(bool uploadsAside)
+    [Fact]
+    public void PagesComeWhenTheyAreUsedAndGoWhenTheyAreIdle()
     {
-        device.UploadsAside = uploadsAside;
         using var host = HostWith("board-unit-0.png");
         new SceneObject { Tag = "MainCamera" }.Add<Camera>();
         var hut = new SceneObject().Add(new SpriteRenderer { Sprite = Sprites.Get("sprite-0") });
@@ -28,9 +25,12 @@ public sealed class AtlasTests : IDisposable
         Assert.Equal(["clear", "up", "release", "clear", "up"], device.Calls);
     }
 
-    [Fact]
-    public void TheNextStartLoadsWhatTheLastHasShownBeforeItIsAskedFor()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheNextStartLoadsWhatTheLastHasShownBeforeItIsAskedFor(bool uploadsAside)
     {
+        device.UploadsAside = uploadsAside;
         string[] pages = ["board-hut-0.png", "board-tree-0.png", "figures-0.png"];
         using (var first = HostWith(pages))
         {
@@ -115,9 +115,9 @@ public sealed class AtlasTests : IDisposable
 
         public bool TryUploadAside(Action uploads)
         {
-            if (UploadsAside)
+            lock (Calls)
                 uploads();
-            return UploadsAside;
+            return true;
         }
 
         public void Upload(Texture texture, int copy, int x, int y, int width, int height, ReadOnlySpan<byte> pixels) =>
