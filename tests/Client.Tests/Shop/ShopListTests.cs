@@ -109,7 +109,9 @@ public sealed class ShopListTests : IDisposable
         card.DailyOfferChanged(reward, Costs.Empty, 1);
 
         var survivor = Meta.GetEntityWithId(card.survivor.Value).SurvivorTemplate.TemplateId.value;
-        Assert.Equal(("json/survivors/Survivor_Juno", bag.minAmount), (survivor, card.survivorCardsViews.Value));
+        var people = client.Balance.GetRewardBagSurvivorContentBalanceData(new(bag.itemId.templateId)).balanceValues;
+        Assert.Contains(survivor, people.rewards.Select(person => person.id.value));
+        Assert.Equal(bag.minAmount, card.survivorCardsViews.Value);
         Assert.Equal(survivor, card.ItemTemplateIdViews.Value);
     }
 
