@@ -11,9 +11,6 @@ sealed class HintSearch(
     /// <summary>Building materials run low when less than this share of their store is left.</summary>
     const float LeastShare = 0.1f;
 
-    /// <summary>The rating of a village that is just as strong as the night expects.</summary>
-    const float ExpectedRating = 0.5f;
-
     static readonly DynamicTutorialSubCategory[] timeToBuild =
     [
         DynamicTutorialSubCategory.TimeLeftOfDayAvailable,
@@ -34,17 +31,21 @@ sealed class HintSearch(
     }
 
     /// <summary>
-    /// Looks for a building or a survivor's training that would still help in a night that expects a stronger village.
+    /// Looks for a building or a survivor's training that would still help in a night that isn't easy yet.
     /// </summary>
     public DynamicTutorialMenuArgs? TryStrengthen()
     {
         hint = Empty();
-        return
-            RatingForTheNight < ExpectedRating
-            && (FindBuilding(onlyAtOnce: !Array.TrueForAll(timeToBuild, Holds)) || FindSurvivorToTrain())
+        return IsNightOpen && (FindBuilding(onlyAtOnce: !Array.TrueForAll(timeToBuild, Holds)) || FindSurvivorToTrain())
             ? hint
             : null;
     }
+
+    /// <summary>Whether the village should get stronger for the coming night: it isn't easy yet.</summary>
+    public bool IsNightOpen =>
+        RatingForTheNight is { } scale
+        && meta.Balance.GetMisc().nightPowerRatingModifiers is var classes
+        && classes.GetForPowerRatingScale(scale) != classes.Max;
 
     static DynamicTutorialMenuArgs Empty() =>
         new()
