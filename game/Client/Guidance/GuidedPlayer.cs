@@ -43,6 +43,7 @@ sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, bool take
         "QuestSlotMenuItemUI.CollectButton",
         "QuestSlotMenuItemUI.HotlinkButton",
         "HUD_Day.Quest.Quest Button.button",
+        "SurvivorPanelUI.SurvivorUI_Offset.SurvivorUI_Bone.By_Night.Skill_Button.button",
     ];
 
     float stuckSince;

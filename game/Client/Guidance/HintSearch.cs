@@ -31,15 +31,21 @@ sealed class HintSearch(
     }
 
     /// <summary>
-    /// Looks for a building or a survivor's training that would still help in a night that the village is likely to lose.
+    /// Looks for a building or a survivor's training that would still help in a night that isn't easy yet.
     /// </summary>
     public DynamicTutorialMenuArgs? TryStrengthen()
     {
         hint = Empty();
-        return IsTooWeak() && (FindBuilding(onlyAtOnce: !Array.TrueForAll(timeToBuild, Holds)) || FindSurvivorToTrain())
+        return IsNightOpen && (FindBuilding(onlyAtOnce: !Array.TrueForAll(timeToBuild, Holds)) || FindSurvivorToTrain())
             ? hint
             : null;
     }
+
+    /// <summary>Whether the village should get stronger for the coming night: it isn't easy yet.</summary>
+    public bool IsNightOpen =>
+        RatingForTheNight is { } scale
+        && meta.Balance.GetMisc().nightPowerRatingModifiers is var classes
+        && classes.GetForPowerRatingScale(scale) != classes.Max;
 
     static DynamicTutorialMenuArgs Empty() =>
         new()
@@ -91,11 +97,13 @@ sealed class HintSearch(
 
     /// <summary>Whether the coming night is in the hardest class, as the way to it also says.</summary>
     bool IsTooWeak() =>
+        RatingForTheNight is { } scale && meta.Balance.GetMisc().nightPowerRatingModifiers.IsTooWeak(scale);
+
+    /// <summary>Null while no night is rated.</summary>
+    float? RatingForTheNight =>
         All(CoreMatcher.NightPowerRatingRequirement, CoreMatcher.CorePowerRating).FirstOrDefault() is { } village
-        && meta.Balance.GetMisc()
-            .nightPowerRatingModifiers.IsTooWeak(
-                PowerRatingRules.GetScale(village.NightPowerRatingRequirement.Value, village.CorePowerRating.Value)
-            );
+            ? PowerRatingRules.GetScale(village.NightPowerRatingRequirement.Value, village.CorePowerRating.Value)
+            : null;
 
     bool FindSurvivorToTrain() =>
         meta.GetGroup(MetaMatcher.AllOf(MetaMatcher.Upgradable, MetaMatcher.Level).NoneOf(MetaMatcher.SurvivorLocked))

@@ -21,6 +21,10 @@ static class Preparation
         ICurrenciesAndResourcesService wallet
     )
     {
+        // Whoever places a building can press nothing else on the board.
+        if (contexts.Contexts.core.GetGroup(CoreMatcher.BuildingPrototype).count > 0)
+            return null;
+
         var isNight = IsNight(goal);
         if (!isNight && (PriceOf(goal, contexts) is not { } price || wallet.CanAfford(price)))
             return null;
@@ -29,8 +33,8 @@ static class Preparation
     }
 
     /// <summary>
-    /// Returns the way to something that makes the village stronger, before the player is led into a night that he is
-    /// likely to lose.
+    /// Returns the way to something that makes the village stronger, before the player is led into a night that he might
+    /// lose.
     /// </summary>
     public static UIStateEntity? TryStrengthen(
         UIStateEntity goal,
@@ -46,6 +50,31 @@ static class Preparation
         return new HintSearch(contexts, wallet, setup, core.GameTime.Value.seconds).TryStrengthen() is { } hint
             ? HintedWay.TryFindGoal(contexts, hint.SuggestedBuilding, hint.SuggestedSurvivor)
             : null;
+    }
+
+    /// <summary>
+    /// Whether a player should let the day go on before a night that he might lose: he has nothing to get stronger with
+    /// now, but a harvest will be ready today.
+    /// </summary>
+    public static bool IsWorthWaiting(
+        UIStateEntity goal,
+        DioramaContexts contexts,
+        ICurrenciesAndResourcesService wallet
+    )
+    {
+        var (core, meta) = (contexts.Contexts.core, contexts.Contexts.meta);
+        if (!IsNight(goal) || core is not { HasGameTime: true, HasMaxGameTime: true })
+            return false;
+
+        var setup = meta.Balance.GetTutorial().dynamicTutorialSetup;
+        var search = new HintSearch(contexts, wallet, setup, core.GameTime.Value.seconds);
+        return search.IsNightOpen
+            && core.GetGroup(CoreMatcher.GrowingState)
+                .Any(building =>
+                    !building.IsGrowingFinished
+                    && building.GrowingState.EndTime.seconds + setup.amountOfTimeLeftToCheck
+                        < core.MaxGameTime.Value.seconds
+                );
     }
 
     /// <summary>Returns the way to the next night, unless something is under way that ends today.</summary>

@@ -66,6 +66,13 @@ static class GoalSearch
             goal = stronger;
             GuideOnFocusSystem.SayOnce("Guide_TooWeak", contexts);
         }
+        else if (quest.IsGuideQuest && Preparation.IsWorthWaiting(goal, contexts, wallet))
+        {
+            GuideOnFocusSystem.SayOnce("Guide_WaitForHarvest", contexts);
+            contexts.UIState.TryUnsetTargetTransition();
+            quest.IsGuideQuest = quest.IsActiveTutorialQuest = false;
+            return;
+        }
         contexts.UIState.ReplaceTargetTransition(goal, isForced);
         quest.AddQuestTargetTransition(goal.id);
 

@@ -10,11 +10,12 @@ public sealed class TutorialClickHandEntityStateView
         ITutorialClickHandTargetStateListener
 {
     const float SignShare = 0.32f;
-    const float CardShare = 0.3f;
     const float UnitsInside = 8;
     const float SignWidth = 90;
+    const float PortraitWidth = 110;
+    const float PortraitHeight = 80;
     const float CardHeight = 120;
-    const float ShareAbove = 0.2f;
+    const float ButtonHeight = 60;
 
     /// <summary>
     /// The hole of the mask is at least this many times as large as the target, so that some of its surroundings can be
@@ -58,8 +59,8 @@ public sealed class TutorialClickHandEntityStateView
         listener.ReplaceTutorialClickHandTargetStateListener(identifier, this);
 
     /// <summary>
-    /// On the middle of a button, the hand would cover its text. It touches a sign at its rim, and cards show a picture
-    /// above theirs.
+    /// On the middle of a button, the hand would cover its text. It touches a sign at its rim, a card beside the button at
+    /// its lower end, and a portrait at its upper edge, clear of its neighbours.
     /// </summary>
     static Vector3 EdgeOf(IInteractableUI target, int right, int up)
     {
@@ -67,14 +68,13 @@ public sealed class TutorialClickHandEntityStateView
             return target.WorldPosition;
 
         var size = area.Rect.Size;
-        var aside = new Vector2(
-            size.X < SignWidth ? SignShare * size.X
-                : size.Y > CardHeight ? CardShare * size.X
-                : size.X / 2 - UnitsInside,
-            size.X < SignWidth ? SignShare * size.Y
-                : size.Y > CardHeight ? ShareAbove * size.Y
-                : 0
-        );
+        var aside = size switch
+        {
+            { X: < SignWidth } => size * SignShare,
+            { X: < PortraitWidth, Y: > PortraitHeight } => new(0, size.Y / 2 - UnitsInside),
+            { Y: > CardHeight } => new(size.X / 2 - 3 * UnitsInside, (ButtonHeight - size.Y) / 2),
+            _ => new(size.X / 2 - UnitsInside, 0),
+        };
         return area.ToWorld(new(area.Rect.Center + aside * new Vector2(right, up), 0));
     }
 

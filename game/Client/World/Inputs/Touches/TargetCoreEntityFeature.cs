@@ -1,3 +1,5 @@
+using Wrenfield.Dunmarrow.Diorama.Guidance;
+
 namespace Wrenfield.Dunmarrow.Diorama.Inputs;
 
 sealed class TryToAssignNewTouchEventToUISystem(InputContext input, ITouchInput source)
@@ -53,6 +55,7 @@ sealed class TryToAssignNewTouchEventToCoreEntitySystem(
     InputContext input,
     CoreContext core,
     UIContext ui,
+    UIStateContext states,
     IQuadTreeReadOnly<CoreEntity> entityBoundsTree,
     BuildingPictures pictures
 ) : AssignTargetSystem(input, InputMatcher.GameBoardTouchStart)
@@ -71,6 +74,18 @@ sealed class TryToAssignNewTouchEventToCoreEntitySystem(
                 < CellsAroundLesson * CellsAroundLesson
         )
             return hidden;
+
+        // A tree may stand before the building that the hand points at. A press there means the building.
+        if (
+            states.ActiveTransitionEntity
+                is {
+                    HasStateGroup: true,
+                    StateGroup: { Type: StateGroupType.SelectableBuilding, GroupObject: BuildingId wanted }
+                }
+            && core.TryGetEntityWithBuildingTemplate(wanted) is { HasInputCollider: true } building
+            && Shape2D.Overlaps(building.InputCollider.InputShape, finger)
+        )
+            return building;
 
         candidates.Clear();
         entityBoundsTree.Query(candidates, new Bounds(finger), static entity => entity.HasInputCollider);
