@@ -36,6 +36,20 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
+    public void ALevelGainedByTheRewardOfALessonIsCelebratedOverTheMenuThatCloses()
+    {
+        client.RestartWith(village => village.Put("Plant_00", new(23, 16)));
+        client.Play($"tap \"HUD_Day.Quest.Quest Button.button\"\nwait {Collect}\nwait 0.5s\nopen Rank_Menu\nwait 0.5s");
+
+        Showing.One<QuestMenu>().All<QuestView>().Single().OnCompleteFinishedQuestClicked();
+        client.Wait(2);
+        Assert.NotNull(client.UI.Rank_MenuEntity);
+
+        client.Play("close Rank_Menu\nwait 1s");
+        Assert.False(client.UI.IsQuestMenu);
+    }
+
+    [Fact]
     public void AQuestThatKeepsItsPlaceLeavesTheDisplayOnceItIsCollected()
     {
         client.RestartWith(village => village.Put("Plant_00", new(23, 16)));

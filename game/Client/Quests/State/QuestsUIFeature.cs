@@ -16,7 +16,8 @@ public sealed class TryToCloseQuestMenuSystem(MetaContext meta, IMenuService men
 
     protected override void ExecuteOnce()
     {
+        // The reward may have gained the player a level. By force, the menu would take that window along.
         if (quests.Any(quest => quest.QuestBalanceValues.Value.tutorial))
-            menus.CloseQuestMenu(force: true);
+            menus.CloseQuestMenu(force: false);
     }
 }
