@@ -20,6 +20,7 @@ sealed class HintSearch(
 
     readonly CoreContext core = contexts.Contexts.core;
     readonly MetaContext meta = contexts.Contexts.meta;
+    readonly GridSpaceProvider space = new(contexts.Contexts.meta);
     DynamicTutorialMenuArgs hint = Empty();
 
     /// <summary>Looks for a hint of that category. Null unless all of a hint's conditions hold.</summary>
@@ -146,6 +147,8 @@ sealed class HintSearch(
                 offer.ShopMenuSubCategory.Type is ShopMenuSubCategory.Housing or ShopMenuSubCategory.Defense
                 && meta.Balance.GetBuilding(template) is var building
                 && wallet.CanAfford(BuildRules.GetPrice(building))
+                && space.TryGetSpaceNearPosition(building.meta.size, default, core, ignoreEnvironment: false)
+                    is not null
             )
                 yield return (template, building.meta.buildingPriorityWeight);
         }

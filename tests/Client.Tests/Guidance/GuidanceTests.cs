@@ -137,16 +137,20 @@ public sealed class GuidanceTests : IDisposable
         client.Play("guide\nfollow until Build_Lumbermill_01\nwait 2s");
         Assert.Equal(StateGroupType.HarvestBuilding, GoalOfTheHands());
 
+        var (balance, tonight) = (client.Balance, TemplateId.Empty);
         client.RestartWith(
-            (player, _) =>
+            (player, village) =>
             {
                 var quest = player.quest.quests.Values.First();
                 (quest.currentQuest, quest.questBalanceValues) = (new("json/quests/Quest_Mission_01"), null!);
+                village.day!.number = 1;
+                tonight = balance.GetStory(village.days).days[1].night;
             }
         );
         client.Skip(TimeSpan.FromMinutes(20));
-        client.Play("guide\nwait 2s\nfollow step\nwait 2s\nfollow step\nwait 2s");
+        client.Play("guide\nwait 2s\nfollow step\nwait 2s");
         Assert.Equal(StateGroupType.StartNight, GoalOfTheHands());
+        Assert.Equal(tonight, client.Contexts.UIState.TargetTransitionEntity!.StateGroup.GroupObject);
 
         StateGroupType? GoalOfTheHands() => client.Contexts.UIState.TargetTransitionEntity?.StateGroup.Type;
     }

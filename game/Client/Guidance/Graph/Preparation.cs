@@ -1,3 +1,5 @@
+using Wrenfield.Dunmarrow.Diorama.Planner;
+
 namespace Wrenfield.Dunmarrow.Diorama.Guidance;
 
 /// <summary>Finds what a player should do before he goes on to the goal of a quest.</summary>
@@ -15,8 +17,10 @@ static class Preparation
     /// Returns a step that takes in what is ready: each before the night, and harvests before something that the player
     /// can't pay yet. Without it the hand would have him buy for gold what lies in his fields.
     /// </summary>
+    /// <param name="isAsked">Whether he wants to be led, and will be shown what to build before the night.</param>
     public static UIStateEntity? TryFind(
         UIStateEntity goal,
+        bool isAsked,
         DioramaContexts contexts,
         ICurrenciesAndResourcesService wallet
     )
@@ -29,8 +33,20 @@ static class Preparation
         if (!isNight && (PriceOf(goal, contexts) is not { } price || wallet.CanAfford(price)))
             return null;
 
-        return First(contexts, isNight ? beforeTheNight : [StateGroupType.HarvestBuilding]);
+        return !isNight ? First(contexts, [StateGroupType.HarvestBuilding])
+            : isAsked ? First(contexts, beforeTheNight)
+            : First(contexts, beforeTheNight, step => !IsHarvestThatKeeps(step, contexts));
     }
+
+    /// <summary>
+    /// Whether a step takes in building materials. They keep where they are, and in the stores they would leave no room
+    /// for the loot of the night.
+    /// </summary>
+    static bool IsHarvestThatKeeps(UIStateEntity step, DioramaContexts contexts) =>
+        step.StateGroup is { Type: StateGroupType.HarvestBuilding, GroupObject: BuildingId id }
+        && contexts.Contexts.core.TryGetEntityWithBuildingTemplate(id) is { } building
+        && contexts.Contexts.meta.Balance.GetBuilding(building.BuildingTemplate.TemplateId).meta.harvestIncome.resource
+            is { food: <= 0, ammo: <= 0 };
 
     /// <summary>
     /// Returns the way to something that makes the village stronger, before the player is led into a night that he might
@@ -77,13 +93,19 @@ static class Preparation
                 );
     }
 
-    /// <summary>Returns the way to the next night, unless something is under way that ends today.</summary>
+    /// <summary>Returns the way to tonight's fight, unless something is under way that ends today.</summary>
     public static UIStateEntity? TryFindNight(DioramaContexts contexts)
     {
         var core = contexts.Contexts.core;
-        return core.EveningEntity is null && core.GetGroup(RunningWork.Any).count > 0
-            ? null
-            : First(contexts, StateGroupType.StartNight, StateGroupType.TimeSkipToNight);
+        if (core.EveningEntity is null && core.GetGroup(RunningWork.Any).count > 0)
+            return null;
+
+        // The nights that were won can be fought again, harder.
+        var tonight = QuestHelper.CurrentNightTemplateIdOrDefault(contexts.Contexts.meta);
+        return First(contexts, [StateGroupType.StartNight, StateGroupType.TimeSkipToNight], step =>
+            step.StateGroup is not { Type: StateGroupType.StartNight, GroupObject: TemplateId night }
+            || night == tonight
+        );
     }
 
     /// <summary>Returns what a goal costs that is bought or begun. Null if it is of another kind, or has gone.</summary>
@@ -120,8 +142,14 @@ static class Preparation
     static bool IsNight(UIStateEntity goal) =>
         goal is { HasStateGroup: true, StateGroup.Type: StateGroupType.TimeSkipToNight or StateGroupType.StartNight };
 
-    static UIStateEntity? First(DioramaContexts contexts, params StateGroupType[] groups) =>
+    static UIStateEntity? First(
+        DioramaContexts contexts,
+        StateGroupType[] groups,
+        Func<UIStateEntity, bool>? condition = null
+    ) =>
         groups
             .SelectMany(contexts.UIState.GetEntitiesWithStateGroup)
-            .FirstOrDefault(step => step is { IsDestroy: false, HasTransitionStateChange: true });
+            .FirstOrDefault(step =>
+                step is { IsDestroy: false, HasTransitionStateChange: true } && condition?.Invoke(step) != false
+            );
 }

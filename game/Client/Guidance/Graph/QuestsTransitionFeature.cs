@@ -57,7 +57,7 @@ static class GoalSearch
         if (goal is null)
             return;
 
-        if (Preparation.TryFind(goal, contexts, wallet) is { } first)
+        if (Preparation.TryFind(goal, quest.IsGuideQuest, contexts, wallet) is { } first)
         {
             (goal, isForced) = (first, false);
         }
