@@ -15,6 +15,7 @@ public sealed class DayClockTests : IDisposable
     [InlineData("open DynamicTutorialMenu", "close DynamicTutorialMenu")]
     [InlineData("open DynamicTutorialMenu", "")]
     [InlineData("open Rank_Menu", "close Rank_Menu")]
+    [InlineData("open Mission_Completed", "close Mission_Completed")]
     [InlineData("talk", "tap Tutorial_Guide.button")]
     [InlineData("talk", "")]
     public void WhatThePlayerReadsCostsHimNoTimeOfTheDay(string opening, string closing)

@@ -56,7 +56,12 @@ public sealed class MenuTurns(UIContext ui)
     {
         get
         {
-            if (ui.TutorialGuideDisplayedEntity is not null || ui.DynamicTutorialMenuEntity is not null)
+            if (
+                ui.TutorialGuideDisplayedEntity is not null
+                || ui.DynamicTutorialMenuEntity is not null
+                || ui.IsLevelUpSurvivorScreen
+                || ui.Mission_CompletedEntity is not null
+            )
                 return true;
 
             foreach (var menu in menus)

@@ -21,8 +21,12 @@ public sealed class TutorialGuideUI : UIListenerBaseBehaviour, ITutorialGuideAct
     /// <summary>A tap that was meant for something else may come just after a text has opened.</summary>
     const float SecondsBeforeTaps = 0.4f;
 
+    /// <summary>The reward of a gained level arrives a moment after its window has closed.</summary>
+    const float SecondsOfQuiet = 0.5f;
+
     UIEntityId shownGuide;
     float shownSince;
+    float lastReadElsewhere = float.NegativeInfinity;
     InputEntityId timeModifier;
     bool isPostponed;
 
@@ -65,14 +69,18 @@ public sealed class TutorialGuideUI : UIListenerBaseBehaviour, ITutorialGuideAct
 
     protected override void OnUpdate()
     {
-        if (isPostponed && !IsSomethingElseRead)
+        if (IsSomethingElseRead)
+            lastReadElsewhere = Time.UnscaledNow;
+        else if (isPostponed)
             TryShowNext();
     }
 
-    /// <summary>The guide doesn't talk over a notice, a gained level, its reward or an offer.</summary>
+    /// <summary>The guide doesn't talk over a notice, a gained level, a mission's result, a reward or an offer.</summary>
     static bool IsSomethingElseRead =>
         UI.BackendPopupEntity is not null
         || UI.Rank_MenuEntity is not null
+        || UI.IsLevelUpSurvivorScreen
+        || UI.Mission_CompletedEntity is not null
         || UI.Loot_Case_MenuEntity is not null
         || UI.NewSurvivorMenuEntity is not null
         || UI.Bundle_PopUpEntity is not null;
@@ -82,7 +90,7 @@ public sealed class TutorialGuideUI : UIListenerBaseBehaviour, ITutorialGuideAct
         if (TutorialGuideFSM.State != FSMIdleStateName || !shownGuide.IsEmpty())
             return;
 
-        isPostponed = IsSomethingElseRead;
+        isPostponed = IsSomethingElseRead || Time.UnscaledNow - lastReadElsewhere < SecondsOfQuiet;
         if (isPostponed)
             return;
 
