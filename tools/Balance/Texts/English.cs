@@ -300,7 +300,7 @@ static partial class English
             "Spare Beds",
             "Build a cellar",
             "More people will come. They'll want somewhere to sleep.",
-            "One more bed. Upgrade it for the next."
+            "One more bed. Somebody will need it soon."
         ),
         (
             "Survivor_Level_01",

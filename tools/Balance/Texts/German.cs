@@ -521,7 +521,7 @@ public static class German
         ["Build a cellar"] = "Baue einen Keller",
         ["More people will come. They'll want somewhere to sleep."] =
             "Es werden mehr Leute kommen. Die wollen irgendwo schlafen.",
-        ["One more bed. Upgrade it for the next."] = "Ein Bett mehr. Bau ihn aus für das nächste.",
+        ["One more bed. Somebody will need it soon."] = "Ein Bett mehr. Bald braucht es jemand.",
         ["Practice"] = "Übung",
         ["Train Mara"] = "Übe mit Mara",
         ["I have learned a thing or two. Give me a good meal and a level."] =

@@ -8,6 +8,9 @@ public sealed class TutorialDragHandEntityStateView : TutorialHandEntityStateVie
 {
     const float Depth = 10;
 
+    /// <summary>How far the hand reaches into the place that it shows from below.</summary>
+    const float UnitsInside = 16;
+
     public bool RotateWhenBothPointsAreOnTopScreenBorder;
     public RenderMode renderMode;
     public Vector3Views From = new();
@@ -77,7 +80,7 @@ public sealed class TutorialDragHandEntityStateView : TutorialHandEntityStateVie
             return;
 
         // The hand comes from below and stays there, or it would cover what stands on the place that it shows.
-        var edge = area.ToWorld(new(area.Rect.Center.X, area.Rect.YMin, 0));
+        var edge = area.ToWorld(new(area.Rect.Center.X, area.Rect.YMin + UnitsInside, 0));
         To.Value = PlaceOf(edge, end, Destination, end.WorldPosition.Z) with { Z = Depth };
         TutorialHandTransform.LocalEulerAngles = HandRotationTopScreenBorder;
     }
