@@ -10,7 +10,6 @@ namespace Wrenfield.Dunmarrow.DMShared.Command;
         SkipTimeSystem
         SkipTimeByAdSystem
         SkipTimeByEnergySystem
-        StopDaySystem
         """
 )]
 public sealed partial class TimeFeature : Feature;
@@ -115,36 +114,6 @@ sealed class SkipTimeByEnergySystem(
         }
         core.Skip(meta, skipped);
         core.ReplaceGameTime(new GameTime(gameTime.CalculateGameTimeSeconds(core, meta, clock)));
-    }
-}
-
-/// <summary>The server does the same with the same seconds, so both clocks show the same hour afterwards.</summary>
-sealed class StopDaySystem(CommandContext commands, CoreContext core)
-    : CommandSystem(commands, CommandMatcher.DayClockCommand)
-{
-    protected override void ExecuteOnEach(CommandEntity command)
-    {
-        var (stands, second) = (command.DayClockCommand.Stands, command.DayClockCommand.UtcSeconds);
-        if (
-            core.VillageEntity is not { HasDayStartUtcSeconds: true } village
-            || stands == village.HasDayStoppedUtcSeconds
-        )
-            return;
-
-        if (stands)
-        {
-            village.AddDayStoppedUtcSeconds(second);
-            return;
-        }
-        core.ReplaceDayStartUtcSeconds(
-            village,
-            DayClockRules.DayStartAfterStop(
-                village.DayStartUtcSeconds.Value,
-                village.DayStoppedUtcSeconds.Value,
-                second
-            )
-        );
-        village.RemoveDayStoppedUtcSeconds();
     }
 }
 

@@ -2,11 +2,45 @@ namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
     """
+        StopDaySystem
         UpdateTimeSystem
         SetEveningSystem
         """
 )]
 public sealed partial class TimeFeature : Feature;
+
+/// <summary>
+/// The server does the same with the same seconds, so both clocks show the same hour afterwards. This comes before the
+/// hour is read: while Mara talks, no tick runs, and the first one after her would otherwise find the day over.
+/// </summary>
+sealed class StopDaySystem(CommandContext commands, CoreContext core)
+    : CommandSystem(commands, CommandMatcher.DayClockCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        var (stands, second) = (command.DayClockCommand.Stands, command.DayClockCommand.UtcSeconds);
+        if (
+            core.VillageEntity is not { HasDayStartUtcSeconds: true } village
+            || stands == village.HasDayStoppedUtcSeconds
+        )
+            return;
+
+        if (stands)
+        {
+            village.AddDayStoppedUtcSeconds(second);
+            return;
+        }
+        core.ReplaceDayStartUtcSeconds(
+            village,
+            DayClockRules.DayStartAfterStop(
+                village.DayStartUtcSeconds.Value,
+                village.DayStoppedUtcSeconds.Value,
+                second
+            )
+        );
+        village.RemoveDayStoppedUtcSeconds();
+    }
+}
 
 public sealed class UpdateTimeSystem(
     CoreContext core,

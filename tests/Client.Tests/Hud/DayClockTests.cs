@@ -20,7 +20,8 @@ public sealed class DayClockTests : IDisposable
     [InlineData("talk", "")]
     public void WhatThePlayerReadsCostsHimNoTimeOfTheDay(string opening, string closing)
     {
-        client.Wait(5);
+        for (var skips = 0; skips < 3; skips++)
+            client.SkipHalfOfWhatIsLeft();
         if (opening == "talk")
             client.UI.CreateEntity().AddTutorialGuide("Hint_None", "");
         else
@@ -38,6 +39,8 @@ public sealed class DayClockTests : IDisposable
         client.Wait(1);
 
         Assert.InRange(SecondsIntoTheDay - before - (opening == "" ? ReadingSeconds : 0), 0, 3);
+        // He read for longer than the day would have lasted.
+        Assert.Equal(opening == "", client.Core.EveningEntity is not null);
         AssertTheServerSaysTheSame();
     }
 

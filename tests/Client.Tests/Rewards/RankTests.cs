@@ -27,6 +27,35 @@ public sealed class RankTests
     }
 
     [Fact]
+    public void EachLevelIsCelebratedAfterASlowFrameAndAfterARestart()
+    {
+        using var client = TestClient.Start();
+        client.SetFrameRate(10);
+        var before = client.Meta.LoadedPlayerEntity!.Level.Value;
+        client.Meta.LoadedPlayerEntity.ReplaceExperience(300);
+        client.Run(4);
+        var level = client.Meta.LoadedPlayerEntity.Level.Value;
+        Assert.True(level > before + 1, "That must bring several levels.");
+        Assert.Equal(Enumerable.Range(before + 1, level - before), Celebrated());
+
+        client.RestartWith((player, _) => player.level.level = level + 1);
+        Assert.Equal([level + 1], Celebrated());
+        client.Restart();
+        Assert.Equal([], Celebrated());
+
+        List<int> Celebrated()
+        {
+            List<int> levels = [];
+            for (client.Wait(1); client.UI.Rank_MenuEntity is { } menu; client.Wait(1))
+            {
+                levels.Add(menu.Rank_Menu.rankMenuLevel);
+                menu.IsDestroy = true;
+            }
+            return levels;
+        }
+    }
+
+    [Fact]
     public void ALevelSaysWhatFullStoresWouldLoseOfItsReward()
     {
         using var client = TestClient.Start();

@@ -66,8 +66,12 @@ public sealed class SetTutorialGuideActiveSystem(UIContext ui) : EntityReactiveS
     protected override void ExecuteOnEach(UIEntity guide) => guide.IsTutorialGuideActive = true;
 }
 
-/// <summary>Shows a text that belongs to a screen as soon as no other screen covers that one.</summary>
-public sealed class SetTutorialGuideActiveOnMenuSystem(UIContext ui) : IExecuteSystem
+/// <summary>
+/// Shows a text that belongs to a screen as soon as no other screen covers that one. A lesson about missions waits for
+/// the morning, since nobody can be sent in the evening.
+/// </summary>
+public sealed class SetTutorialGuideActiveOnMenuSystem(UIContext ui, CoreContext core, MetaContext meta)
+    : IExecuteSystem
 {
     readonly IGroup<UIEntity> guides = ui.GetGroup(
         UIMatcher.AllOf(UIMatcher.TutorialGuide, UIMatcher.TutorialGuideActiveOnMenuActive)
@@ -78,6 +82,13 @@ public sealed class SetTutorialGuideActiveOnMenuSystem(UIContext ui) : IExecuteS
         foreach (var guide in guides)
             guide.IsTutorialGuideActive =
                 ui.TryGetEntityWithUIMenuConfig(guide.TutorialGuideActiveOnMenuActive.TargetMenuConfig)
-                    is { IsUIMenuActive: true };
+                    is { IsUIMenuActive: true }
+                && !(core.EveningEntity is not null && AsksForMission(guide));
     }
+
+    bool AsksForMission(UIEntity guide) =>
+        meta.ActiveTutorialQuestEntity is { HasQuestTemplateId: true } lesson
+        && meta.Balance.GetQuest(lesson.QuestTemplateId.Value)
+            is { type: QuestTypes.MissionCollect, guideStartString: var text }
+        && text == guide.TutorialGuide.LocaText;
 }

@@ -28,20 +28,44 @@ public sealed class UnpauseRankQueueOnMissionCompletedSystem(UIContext ui)
     }
 }
 
-public sealed class AddToRankQueueOnLevelUpSystem(MetaContext meta, UIContext ui)
-    : MetaAddedSystem(meta, MetaMatcher.PreviousLevel)
+/// <summary>
+/// Several levels can come within one slow frame, and the game can be closed before a level's turn comes. So the account
+/// keeps which level was celebrated last.
+/// </summary>
+public sealed class AddToRankQueueOnLevelUpSystem(
+    MetaContext meta,
+    UIContext ui,
+    PlayerSettingContext playerSettings,
+    IPlayerSettingsService settings
+)
+    : ChangeSystem(
+        meta.CreateCollector(MetaMatcher.Level.Added()),
+        playerSettings.CreateCollector(PlayerSettingMatcher.PlayerSettingsLoaded.Added())
+    )
 {
-    protected override void ExecuteOnEach(MetaEntity player)
+    public const string CelebratedLevelKey = "CelebratedLevel";
+
+    int? lastQueued;
+
+    protected override void ExecuteOnce()
     {
-        if (player is not { IsLoadedPlayer: true, HasLevel: true })
+        if (!playerSettings.IsPlayerSettingsLoaded || meta.LoadedPlayerEntity is not { HasLevel: true } player)
             return;
-        for (var rank = player.PreviousLevel.Value + 1; rank <= player.Level.Value; rank++)
-            ui.CreateEntity().AddRankUpQueue(rank);
+
+        var level = player.Level.Value;
+        if (!settings.Has(CelebratedLevelKey, PlayerSettingsValueType.Int))
+            settings.Change(CelebratedLevelKey, level);
+        for (lastQueued ??= settings.Get(CelebratedLevelKey, level); lastQueued < level; )
+            ui.CreateEntity().AddRankUpQueue((++lastQueued).Value);
     }
 }
 
-public sealed class OpenRankMenuSystem(UIContext ui, IMenuService menus, MenuTurns turns)
-    : UnaskedMenuSystem(turns, MenuTurn.LevelUp)
+public sealed class OpenRankMenuSystem(
+    UIContext ui,
+    IMenuService menus,
+    MenuTurns turns,
+    IPlayerSettingsService settings
+) : UnaskedMenuSystem(turns, MenuTurn.LevelUp)
 {
     readonly IGroup<UIEntity> queue = ui.GetGroup(UIMatcher.AllOf(UIMatcher.RankUpQueue).NoneOf(UIMatcher.Destroy));
 
@@ -51,6 +75,7 @@ public sealed class OpenRankMenuSystem(UIContext ui, IMenuService menus, MenuTur
     {
         var next = ui.GetEntitiesSortedByRankUpQueue().First(entry => !entry.IsDestroy);
         menus.OpenRank_Menu(next.RankUpQueue.Rank, asGlobalPopup: true);
+        settings.Change(AddToRankQueueOnLevelUpSystem.CelebratedLevelKey, next.RankUpQueue.Rank);
         next.IsDestroy = true;
     }
 }
