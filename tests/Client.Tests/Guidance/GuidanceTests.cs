@@ -148,7 +148,10 @@ public sealed class GuidanceTests : IDisposable
             }
         );
         client.Skip(TimeSpan.FromMinutes(20));
-        client.Play("guide\nwait 2s\nfollow step\nwait 2s");
+        client.Play("guide\nwait 2s");
+        // Mara asks for a mission in the morning, when somebody can go.
+        Assert.Null(client.UI.TutorialGuideDisplayedEntity);
+        client.Play("follow step\nwait 2s");
         Assert.Equal(StateGroupType.StartNight, GoalOfTheHands());
         Assert.Equal(tonight, client.Contexts.UIState.TargetTransitionEntity!.StateGroup.GroupObject);
 
