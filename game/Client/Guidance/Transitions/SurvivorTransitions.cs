@@ -47,19 +47,28 @@ public sealed class CreateDetailsSurvivorInfoTransitionsSystem(DioramaContexts c
         set.Step(States.Screen(UIStateType.SurvivorDetailsUI), selected)
             .Click("SurvivorDetailsItemUI.EventTrigger", QueryType.MetaSurvivor, template, IdentifierType.TemplateId);
         set.Step(selected, page).Click("SurvivorDetailsItem_SelectionUI.Info_Button.button");
+        set.Step(page, States.Screen(UIStateType.HUDDay))
+            .Click("SurvivorInfoMenu.Pannel_Resize.Header.Close_PopUp_Button.button");
     }
 }
 
+/// <summary>
+/// Makes the way over a survivor's card. A press on the card of somebody who is busy means his work instead.
+/// </summary>
 public sealed class CreateSurvivorInfoTransitionsSystem(DioramaContexts contexts)
     : CreateTransitionsSystem<CoreEntity>(
         contexts,
         StateGroupType.SurvivorInfo,
         contexts.Contexts.core,
-        CoreMatcher.AllOf(CoreMatcher.Survivor, CoreMatcher.ActiveSurvivor).NoneOf(CoreMatcher.StrangerSurvivor),
+        CoreMatcher
+            .AllOf(CoreMatcher.Survivor, CoreMatcher.ActiveSurvivor, CoreMatcher.SurvivorStatus)
+            .NoneOf(CoreMatcher.StrangerSurvivor),
         contexts.UIState.CreateCollector(UIStateMatcher.StateGroup.Added())
     )
 {
     protected override object KeyOf(CoreEntity survivor) => survivor.Survivor.SurvivorId;
+
+    protected override bool Serves(CoreEntity survivor) => SurvivorService.IsAvailable(survivor);
 
     protected override void Create(CoreEntity survivor, StepSet set)
     {
@@ -80,8 +89,6 @@ public sealed class CreateSurvivorInfoTransitionsSystem(DioramaContexts contexts
                 id,
                 IdentifierType.SurvivorId
             );
-        set.Step(page, States.Screen(UIStateType.HUDDay))
-            .Click("SurvivorInfoMenu.Pannel_Resize.Header.Close_PopUp_Button.button");
     }
 }
 
