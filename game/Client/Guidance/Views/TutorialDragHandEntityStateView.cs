@@ -9,7 +9,7 @@ public sealed class TutorialDragHandEntityStateView : TutorialHandEntityStateVie
     const float Depth = 10;
 
     /// <summary>How far the hand reaches into the place that it shows from below.</summary>
-    const float UnitsInside = 16;
+    const float UnitsInside = 8;
 
     public bool RotateWhenBothPointsAreOnTopScreenBorder;
     public RenderMode renderMode;
