@@ -7,6 +7,7 @@ namespace Wrenfield.Dunmarrow.Diorama.Guidance;
         UIFocusFeature
         SliderDragHandFeature
         RemoveGuideTriggeredSystem
+        ForgetAdviceInTheMorningSystem
         GuideOnFocusSystem
         AnswerLockedPressSystem
         UIStatesFeature

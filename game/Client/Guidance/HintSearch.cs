@@ -32,12 +32,13 @@ sealed class HintSearch(
     }
 
     /// <summary>
-    /// Looks for a building or a survivor's training that would still help in a night that isn't easy yet.
+    /// Looks for a survivor's training or a building that would still help in a night that isn't easy yet. Training comes
+    /// first: it helps at once, and costs nothing that a building needs.
     /// </summary>
     public DynamicTutorialMenuArgs? TryStrengthen()
     {
         hint = Empty();
-        return IsNightOpen && (FindBuilding(onlyAtOnce: !Array.TrueForAll(timeToBuild, Holds)) || FindSurvivorToTrain())
+        return IsNightOpen && (FindSurvivorToTrain() || FindBuilding(onlyAtOnce: !Array.TrueForAll(timeToBuild, Holds)))
             ? hint
             : null;
     }

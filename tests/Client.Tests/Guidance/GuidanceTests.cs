@@ -154,8 +154,73 @@ public sealed class GuidanceTests : IDisposable
         client.Play("follow step\nwait 2s");
         Assert.Equal(StateGroupType.StartNight, GoalOfTheHands());
         Assert.Equal(tonight, client.Contexts.UIState.TargetTransitionEntity!.StateGroup.GroupObject);
+    }
 
-        StateGroupType? GoalOfTheHands() => client.Contexts.UIState.TargetTransitionEntity?.StateGroup.Type;
+    /// <summary>
+    /// Two quests can begin with the same step, and harvests become ready all day, also while the player is in the shop.
+    /// </summary>
+    [Fact]
+    public void TheHandsStayOnTheWayThatWasAskedForLast()
+    {
+        client.RestartWith(
+            (player, village) =>
+            {
+                var quest = player.quest.quests.Values.First();
+                (quest.currentQuest, quest.questBalanceValues) = (new("json/quests/Quest_Night_05"), null!);
+                var later = Json.Copy(quest);
+                later.currentQuest = new("json/quests/Quest_Night_10");
+                player.quest.quests.Add(later.questId = new(60), later);
+                village.Put("Plant_00", new(23, 16));
+                village.resource = new() { wood = 200, food = 20 };
+            }
+        );
+        client.Play("guide");
+        WaitForAHarvest();
+
+        foreach (var night in new[] { "Night_10", "Night_05" })
+        {
+            var quest = client.Meta.GetEntityWithQuestTemplateId(new($"json/quests/Quest_{night}"));
+            client.Act(action => action.AddStartQuestTutorialAction(quest.Quest.QuestId));
+            client.Wait(0.5f);
+            Assert.True(quest.IsGuideQuest);
+            Assert.Equal(StateGroupType.HarvestBuilding, GoalOfTheHands());
+        }
+
+        client.Play("follow step\nwait 1s\nfollow step\nwait 1s\nfollow step\nwait ShopMenu");
+        WaitForAHarvest();
+        client.Wait(0.5f);
+        Assert.Equal(StateGroupType.BuildingShopItem, GoalOfTheHands());
+
+        void WaitForAHarvest() =>
+            client.RunUntil(() => client.Core.GetGroup(CoreMatcher.GrowingFinished).count > 0, 60);
+    }
+
+    [Fact]
+    public void BeforeSomethingTooDearTheHandsLeadOnlyToHarvestsThatHelpToPayForIt()
+    {
+        client.RestartWith(
+            (player, village) =>
+            {
+                var quest = player.quest.quests.Values.First();
+                (quest.currentQuest, quest.questBalanceValues) = (new("json/quests/Quest_Upgrade_Main_02"), null!);
+                village.Put("Plant_00", new(23, 16));
+                village.Put("Lumbermill_00", new(23, 22));
+                village.resource = new();
+            }
+        );
+        client.Play("guide");
+        client.RunUntil(() => client.Core.GetGroup(CoreMatcher.GrowingFinished).count == 2, 60);
+
+        var quest = client.Meta.GetEntityWithQuestTemplateId(new("json/quests/Quest_Upgrade_Main_02"));
+        client.Act(action => action.AddStartQuestTutorialAction(quest.Quest.QuestId));
+        client.Wait(0.5f);
+        Assert.Equal(
+            client.Building("Lumbermill").BuildingTemplate.BuildingId,
+            client.Contexts.UIState.TargetTransitionEntity!.StateGroup.GroupObject
+        );
+
+        client.Play("follow step\nwait 1s");
+        Assert.Equal(StateGroupType.UpgradeBuilding, GoalOfTheHands());
     }
 
     /// <summary>Time stands still while the hint is read.</summary>
@@ -175,4 +240,6 @@ public sealed class GuidanceTests : IDisposable
     }
 
     public void Dispose() => client.Dispose();
+
+    StateGroupType? GoalOfTheHands() => client.Contexts.UIState.TargetTransitionEntity?.StateGroup.Type;
 }

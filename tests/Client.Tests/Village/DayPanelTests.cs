@@ -31,6 +31,20 @@ public sealed class DayPanelTests : IDisposable
     }
 
     [Fact]
+    public void ThePopUpSaysThatNightComesFirstAlsoWhenTheDayRunsOutUnderIt()
+    {
+        client.Act(action => action.AddPurchaseBuildingAction(Field));
+        client.Act(action => action.IsConfirmPurchaseBuildingAction = true);
+        client.Wait(1);
+        var popUp = One<AssignBuilderUI>();
+        Assert.False(popUp.restsAtNightViews.Value);
+
+        client.SkipTo(client.Core.MaxGameTime.Value.AddSeconds(-60));
+        client.Wait(0.2f);
+        Assert.True(popUp.restsAtNightViews.Value);
+    }
+
+    [Fact]
     public void EachScreenShowsThePriceOfAnUpgradeThatClientAndServerTake()
     {
         client.RestartWith(village => village.resource.wood = 250);

@@ -305,6 +305,7 @@ static class Buildings
         "Spikes",
         "Plant",
         "Lumbermill",
+        "Quarry",
         "MainBuilding",
     ];
 

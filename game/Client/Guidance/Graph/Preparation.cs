@@ -5,6 +5,8 @@ namespace Wrenfield.Dunmarrow.Diorama.Guidance;
 /// <summary>Finds what a player should do before he goes on to the goal of a quest.</summary>
 static class Preparation
 {
+    public const string AdviceOfTheDay = "Guide_TooWeak";
+
     static readonly StateGroupType[] beforeTheNight =
     [
         StateGroupType.FinishConstruction,
@@ -14,8 +16,8 @@ static class Preparation
     ];
 
     /// <summary>
-    /// Returns a step that takes in what is ready: each before the night, and harvests before something that the player
-    /// can't pay yet. Without it the hand would have him buy for gold what lies in his fields.
+    /// Returns a step that takes in what is ready: each before the night, and before something that the player can't pay
+    /// yet the harvests that help to pay it. Without it the hand would have him buy for gold what lies in his fields.
     /// </summary>
     /// <param name="isAsked">Whether he wants to be led, and will be shown what to build before the night.</param>
     public static UIStateEntity? TryFind(
@@ -29,13 +31,18 @@ static class Preparation
         if (contexts.Contexts.core.GetGroup(CoreMatcher.BuildingPrototype).count > 0)
             return null;
 
-        var isNight = IsNight(goal);
-        if (!isNight && (PriceOf(goal, contexts) is not { } price || wallet.CanAfford(price)))
+        if (IsNight(goal))
+            return Ready(contexts, beforeTheNight)
+                .FirstOrDefault(step => isAsked || !IsHarvestThatKeeps(step, contexts));
+        if (PriceOf(goal, contexts) is not { } price)
             return null;
 
-        return !isNight ? First(contexts, [StateGroupType.HarvestBuilding])
-            : isAsked ? First(contexts, beforeTheNight)
-            : First(contexts, beforeTheNight, step => !IsHarvestThatKeeps(step, contexts));
+        var missing = wallet.GetRequired(price).resource;
+        return Ready(contexts, StateGroupType.HarvestBuilding).FirstOrDefault(Helps);
+
+        bool Helps(UIStateEntity harvest) =>
+            HarvestOf((BuildingId)harvest.StateGroup.GroupObject, contexts) is var income
+            && Enum.GetValues<ResourceType>().Any(type => missing[type] > 0 && income[type] > 0);
     }
 
     /// <summary>
@@ -44,9 +51,7 @@ static class Preparation
     /// </summary>
     static bool IsHarvestThatKeeps(UIStateEntity step, DioramaContexts contexts) =>
         step.StateGroup is { Type: StateGroupType.HarvestBuilding, GroupObject: BuildingId id }
-        && contexts.Contexts.core.TryGetEntityWithBuildingTemplate(id) is { } building
-        && contexts.Contexts.meta.Balance.GetBuilding(building.BuildingTemplate.TemplateId).meta.harvestIncome.resource
-            is { food: <= 0, ammo: <= 0 };
+        && HarvestOf(id, contexts) is { food: <= 0, ammo: <= 0 };
 
     /// <summary>
     /// Returns the way to something that makes the village stronger, before the player is led into a night that he might
@@ -102,10 +107,11 @@ static class Preparation
 
         // The nights that were won can be fought again, harder.
         var tonight = QuestHelper.CurrentNightTemplateIdOrDefault(contexts.Contexts.meta);
-        return First(contexts, [StateGroupType.StartNight, StateGroupType.TimeSkipToNight], step =>
-            step.StateGroup is not { Type: StateGroupType.StartNight, GroupObject: TemplateId night }
-            || night == tonight
-        );
+        return Ready(contexts, StateGroupType.StartNight, StateGroupType.TimeSkipToNight)
+            .FirstOrDefault(step =>
+                step.StateGroup is not { Type: StateGroupType.StartNight, GroupObject: TemplateId night }
+                || night == tonight
+            );
     }
 
     /// <summary>Returns what a goal costs that is bought or begun. Null if it is of another kind, or has gone.</summary>
@@ -142,14 +148,13 @@ static class Preparation
     static bool IsNight(UIStateEntity goal) =>
         goal is { HasStateGroup: true, StateGroup.Type: StateGroupType.TimeSkipToNight or StateGroupType.StartNight };
 
-    static UIStateEntity? First(
-        DioramaContexts contexts,
-        StateGroupType[] groups,
-        Func<UIStateEntity, bool>? condition = null
-    ) =>
+    static ResourceConfig HarvestOf(BuildingId id, DioramaContexts contexts) =>
+        contexts.Contexts.core.TryGetEntityWithBuildingTemplate(id) is { } building
+            ? contexts.Contexts.meta.Balance.GetBuilding(building.BuildingTemplate.TemplateId).meta.harvestIncome.resource
+            : default;
+
+    static IEnumerable<UIStateEntity> Ready(DioramaContexts contexts, params StateGroupType[] groups) =>
         groups
             .SelectMany(contexts.UIState.GetEntitiesWithStateGroup)
-            .FirstOrDefault(step =>
-                step is { IsDestroy: false, HasTransitionStateChange: true } && condition?.Invoke(step) != false
-            );
+            .Where(step => step is { IsDestroy: false, HasTransitionStateChange: true });
 }

@@ -64,7 +64,7 @@ static class GoalSearch
         else if (quest.IsGuideQuest && Preparation.TryStrengthen(goal, contexts, wallet) is { } stronger)
         {
             goal = stronger;
-            GuideOnFocusSystem.SayOnce("Guide_TooWeak", contexts);
+            GuideOnFocusSystem.SayOnce(Preparation.AdviceOfTheDay, contexts);
         }
         else if (quest.IsGuideQuest && Preparation.IsWorthWaiting(goal, contexts, wallet))
         {
@@ -105,9 +105,16 @@ static class GoalSearch
     }
 }
 
+/// <summary>
+/// Drops a goal that no longer brings the quest forward. What only prepares for the quest never did, so such a goal stays
+/// until the player has reached it or the quest gets on. Otherwise the hand would leave the shop for each new harvest.
+/// </summary>
 public sealed class RemoveQuestTargetTransitionOnQuestProgressSystem(DioramaContexts contexts)
     : EntityReactiveSystem<MetaEntity, MetaContext>(contexts.Contexts.meta)
 {
+    MetaEntity? seen;
+    int amount;
+
     protected override IMatcher<MetaEntity> Matcher =>
         MetaMatcher.AllOf(
             MetaMatcher.Quest,
@@ -119,10 +126,14 @@ public sealed class RemoveQuestTargetTransitionOnQuestProgressSystem(DioramaCont
 
     protected override void ExecuteOnEach(MetaEntity quest)
     {
+        var present = quest.QuestProgress.CurrentAmount;
+        var hasGotOn = quest == seen && present > amount;
+        (seen, amount) = (quest, present);
+
         var goal = (UIStateEntityId)quest.QuestTargetTransition.TargetTransition;
         if (
-            contexts.UIState.TryGetEntityWithId(goal) is not { IsDestroy: false, HasTransitionStateChange: true } step
-            || !GoalSearch.TestFor(quest, contexts)(step)
+            contexts.UIState.TryGetEntityWithId(goal) is not { IsDestroy: false } step
+            || (hasGotOn && !(step.HasTransitionStateChange && GoalSearch.TestFor(quest, contexts)(step)))
         )
             quest.RemoveQuestTargetTransition();
     }
@@ -245,6 +256,9 @@ public sealed class FindTransitionForActiveTutorialQuestOnTargetRemovedSystem(Di
             else if (!quest.IsActiveTutorialQuest)
             {
                 quest.RemoveQuestTargetTransition();
+                // The quest that the player asks for next can begin with the same step.
+                if (recorded.Any(other => other.IsActiveTutorialQuest))
+                    continue;
                 if (goal is { HasTargetTransition: true })
                     states.UnsetTargetTransition();
                 states.ReplaceStatesToTarget(-1, -1);

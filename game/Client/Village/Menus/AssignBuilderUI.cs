@@ -16,6 +16,7 @@ public sealed class AssignBuilderUI
         IAssignNewSurvivorInfoStateListener,
         IGatherResourcesInfoStateListener,
         IDurationForBuildingInfoStateListener,
+        IGameTimeContextStateListener,
         IUICostsStateListener
 {
     public BoolViews BuildBoolViews = new();
@@ -114,6 +115,10 @@ public sealed class AssignBuilderUI
     }
 
     public void MaxVillageWorkersChanged(int newValue) => maxVillageWorkers.Value = newValue;
+
+    public void GameTimeChanged(GameTime newValue) => CompareWithTheDay();
+
+    public void GameTimeRemoved() { }
 
     public void MaxVillageWorkersRemoved() => maxVillageWorkers.Clear();
 
@@ -232,6 +237,7 @@ public sealed class AssignBuilderUI
         listener.AddMaxVillageWorkersContextStateListener(this);
         listener.AddRemainingVillageWorkersContextStateListener(this);
         listener.AddPurchaseBuildingInfoContextStateListener(this);
+        listener.AddGameTimeContextStateListener(this);
     }
 
     void ShowJob(BoolViews kind, TemplateId template)
@@ -284,11 +290,15 @@ public sealed class AssignBuilderUI
     void ShowDuration(int seconds)
     {
         (BuildTimeViews.Value, hasBuildTimeViews.Value) = (seconds, seconds > 0);
-        restsAtNightViews.Value =
-            seconds > 0
-            && Core.HasMaxGameTime
-            && TimeBarController.Now + new GameTime(seconds) > Core.MaxGameTime.Value;
+        CompareWithTheDay();
     }
+
+    // The day goes on while the player thinks about it.
+    void CompareWithTheDay() =>
+        restsAtNightViews.Value =
+            BuildTimeViews.Value > 0
+            && Core.HasMaxGameTime
+            && TimeBarController.Now + new GameTime(BuildTimeViews.Value) > Core.MaxGameTime.Value;
 
     void UpdateCanStart() =>
         canStartViews.Value =
