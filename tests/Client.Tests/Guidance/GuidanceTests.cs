@@ -177,7 +177,7 @@ public sealed class GuidanceTests : IDisposable
         client.Play("guide");
         WaitForAHarvest();
 
-        foreach (var night in new[] { "Night_10", "Night_05" })
+        foreach (var night in new[] { "Night_10", "Night_05", "Night_05" })
         {
             var quest = client.Meta.GetEntityWithQuestTemplateId(new($"json/quests/Quest_{night}"));
             client.Act(action => action.AddStartQuestTutorialAction(quest.Quest.QuestId));
@@ -221,6 +221,30 @@ public sealed class GuidanceTests : IDisposable
 
         client.Play("follow step\nwait 1s");
         Assert.Equal(StateGroupType.UpgradeBuilding, GoalOfTheHands());
+    }
+
+    [Fact]
+    public void WhoIsToldToWaitForAHarvestIsLedToItWhenItIsReady()
+    {
+        client.RestartWith(
+            (player, village) =>
+            {
+                var quest = player.quest.quests.Values.First();
+                (quest.currentQuest, quest.questBalanceValues) = (new("json/quests/Quest_Night_05"), null!);
+                village.Put("Plant_00", new(23, 16));
+                village.resource = new();
+            }
+        );
+        client.Play("guide");
+
+        var quest = client.Meta.GetEntityWithQuestTemplateId(new("json/quests/Quest_Night_05"));
+        client.Act(action => action.AddStartQuestTutorialAction(quest.Quest.QuestId));
+        client.RunUntil(() => client.UI.TutorialGuideDisplayedEntity is not null);
+        Assert.Equal("Guide_WaitForHarvest", client.UI.TutorialGuideDisplayedEntity!.TutorialGuide.LocaText);
+        Assert.DoesNotContain(client.Log, line => line.Contains("QuestTutorialFailed"));
+
+        client.Play("follow step");
+        client.RunUntil(() => GoalOfTheHands() == StateGroupType.HarvestBuilding, 60);
     }
 
     /// <summary>Time stands still while the hint is read.</summary>

@@ -6,6 +6,7 @@ namespace Wrenfield.Dunmarrow.Diorama.Guidance;
 static class Preparation
 {
     public const string AdviceOfTheDay = "Guide_TooWeak";
+    public const string WaitForHarvest = "Guide_WaitForHarvest";
 
     static readonly StateGroupType[] beforeTheNight =
     [
@@ -150,7 +151,9 @@ static class Preparation
 
     static ResourceConfig HarvestOf(BuildingId id, DioramaContexts contexts) =>
         contexts.Contexts.core.TryGetEntityWithBuildingTemplate(id) is { } building
-            ? contexts.Contexts.meta.Balance.GetBuilding(building.BuildingTemplate.TemplateId).meta.harvestIncome.resource
+            ? contexts
+                .Contexts.meta.Balance.GetBuilding(building.BuildingTemplate.TemplateId)
+                .meta.harvestIncome.resource
             : default;
 
     static IEnumerable<UIStateEntity> Ready(DioramaContexts contexts, params StateGroupType[] groups) =>

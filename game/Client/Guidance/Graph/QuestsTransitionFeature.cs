@@ -68,9 +68,9 @@ static class GoalSearch
         }
         else if (quest.IsGuideQuest && Preparation.IsWorthWaiting(goal, contexts, wallet))
         {
-            GuideOnFocusSystem.SayOnce("Guide_WaitForHarvest", contexts);
+            // The quest stays the one to guide to, so the hand comes back with the harvest or with the evening.
+            GuideOnFocusSystem.SayOnce(Preparation.WaitForHarvest, contexts);
             contexts.UIState.TryUnsetTargetTransition();
-            quest.IsGuideQuest = quest.IsActiveTutorialQuest = false;
             return;
         }
         contexts.UIState.ReplaceTargetTransition(goal, isForced);
@@ -208,10 +208,13 @@ public sealed class FindActiveTutorialQuestForTransitionSystem(
         if (contexts.Contexts.meta.ActiveTutorialQuestEntity is not { } quest)
             return;
 
+        // Who waits for a harvest isn't led there for its own sake, so all steps are weighed anew.
         if (!quest.HasQuestTargetTransition)
             GoalSearch.ChooseFor(
                 quest,
-                entities.OrderBy(step => step.TransitionStateChange.Priority),
+                quest.IsGuideQuest
+                    ? contexts.UIState.GetEntitiesSortedByTransitionStateChange()
+                    : entities.OrderBy(step => step.TransitionStateChange.Priority),
                 contexts,
                 wallet
             );
@@ -256,9 +259,6 @@ public sealed class FindTransitionForActiveTutorialQuestOnTargetRemovedSystem(Di
             else if (!quest.IsActiveTutorialQuest)
             {
                 quest.RemoveQuestTargetTransition();
-                // The quest that the player asks for next can begin with the same step.
-                if (recorded.Any(other => other.IsActiveTutorialQuest))
-                    continue;
                 if (goal is { HasTargetTransition: true })
                     states.UnsetTargetTransition();
                 states.ReplaceStatesToTarget(-1, -1);

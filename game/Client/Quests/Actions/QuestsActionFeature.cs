@@ -1,3 +1,5 @@
+using Wrenfield.Dunmarrow.Diorama.Guidance;
+
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 [Children(
@@ -12,17 +14,22 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
 public sealed partial class QuestsActionFeature : Feature;
 
 /// <summary>
-/// The second pass of the action that asks for the way to a quest's target. By now the guidance has found one, or there
-/// is none.
+/// The second pass of the action that asks for the way to a quest's target. By now the guidance has found one, has told
+/// the player to wait, or there is none.
 /// </summary>
-sealed class FailStartedQuestTutorialActionSystem(ActionContext actions, MetaContext meta, IActionErrorHandler errors)
-    : ActionSystem(actions, ActionMatcher.StartedQuestTutorialAction)
+sealed class FailStartedQuestTutorialActionSystem(
+    ActionContext actions,
+    MetaContext meta,
+    ButtonContext buttons,
+    IActionErrorHandler errors
+) : ActionSystem(actions, ActionMatcher.StartedQuestTutorialAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
         if (
             meta.TryGetEntityWithQuest(action.StartQuestTutorialAction.TargetQuestId)
-            is not { HasQuestTargetTransition: false } quest
+                is not { HasQuestTargetTransition: false } quest
+            || buttons.TryGetEntityWithFocusGuideTriggered(Preparation.WaitForHarvest) is { IsDestroy: false }
         )
             return;
 
@@ -50,7 +57,12 @@ sealed class StartQuestTutorialSystem(
     {
         var target = meta.GetEntityWithQuest(action.StartQuestTutorialAction.TargetQuestId);
         foreach (var quest in guided)
+        {
             quest.IsActiveTutorialQuest = quest.IsGuideQuest = false;
+            // The way that is asked for now can begin with the same step, or be the same.
+            if (quest.HasQuestTargetTransition)
+                quest.RemoveQuestTargetTransition();
+        }
         states.TryUnsetTargetTransition();
         states.TryUnsetClickTutorialQuestTransition();
         target.IsGuideQuest = target.IsActiveTutorialQuest = true;
