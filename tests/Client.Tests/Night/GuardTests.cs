@@ -45,6 +45,29 @@ public sealed class GuardTests : IDisposable
         Assert.Equal((true, camera), (Mara.IsSelected, client.Services.Camera.CameraPosition()));
     }
 
+    /// <summary>The two spots of a bunker are so near each other that their controls overlap.</summary>
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(1, 0)]
+    public void AGuardIsPickedUpBesideAnEmptySpot(int from, int to)
+    {
+        client.RestartWith(village => village.Put("Bunker_00", new(23, 16)));
+        client.StartNight();
+        client.Play(
+            $"""
+            wait 2s
+            look building:Bunker
+            wait 0.2s
+            drag card:Mara to spot:Bunker,{from} in 0.3
+            wait 4s
+            drag spot:Bunker,{from} to spot:Bunker,{to} in 0.3
+            wait 4s
+            """
+        );
+
+        Assert.Equal(to, client.Core.SpotOf(Mara)!.SurvivorSpot.SpotId.spotIndex);
+    }
+
     [Theory]
     [InlineData("drag ConsumableUI.EventTrigger to cell:17,17 in 0.3", false, "Press Ready")]
     [InlineData("drag ConsumableUI.EventTrigger to cell:17,17 in 0.3", true, "paused")]
