@@ -13,6 +13,8 @@ sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, bool take
     const float ReadingSeconds = 0.6f;
     const string Skip = "TimeSkipPopup.Pannel_Resize.Timeskip_Layout.TimeSkip_Energy.Skip_With_Energy_Button.button";
     const string PaidSkip = "TimeSkipPopup.Pannel_Resize.Timeskip_Layout.Skip_Button.button";
+    const string CollectLevelReward = "Rank_Menu.Panel_Resize.Collect_Button.button";
+    const string NextReward = "LootCaseMenu.NextButton";
     const string CloseSkip = "TimeSkipPopup.Pannel_Resize.Button_Close.button";
 
     // The buttons to press where no hand points. Each of these screens has only one thing to press.
@@ -84,6 +86,27 @@ sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, bool take
         );
 
     void Follow(Func<bool> isDone, string[] buttons)
+    {
+        var clearTheWay = script.ClearTheWay;
+        script.ClearTheWay = () =>
+        {
+            // Other stories close a gained level unread. Whoever follows the game takes what it offers him.
+            if ((script.TryLocate(CollectLevelReward) ?? script.TryLocate(NextReward)) is { } reward)
+                script.Tap(reward);
+            else
+                clearTheWay?.Invoke();
+        };
+        try
+        {
+            FollowGuide(isDone, buttons);
+        }
+        finally
+        {
+            script.ClearTheWay = clearTheWay;
+        }
+    }
+
+    void FollowGuide(Func<bool> isDone, string[] buttons)
     {
         stuckSince = Time.UnscaledNow;
         while (!isDone())

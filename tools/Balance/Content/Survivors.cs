@@ -256,14 +256,12 @@ static class Survivors
         );
         tree.Add(
             FixedIds.PlayerLevels,
-            new PlayerLevelBalanceValues
-            {
-                level = Curve.Table(PlayerLevels, level => new PlayerLevel
+            new PlayerLevelBalanceValues { level = Curve.Table(PlayerLevels, level => new PlayerLevel
                 {
                     rewardLootTableIds = [Id.Reward(level < FirstRareLevel ? "PlayerLevel" : "PlayerLevel_Rare")],
-                    expNeededForLevelUp = Curve.Grow(60, 1.25, level),
-                }),
-            }
+                    // The last level is the highest one, as the display says. Nobody completes it.
+                    expNeededForLevelUp = level < PlayerLevels - 1 ? Curve.Grow(60, 1.25, level) : int.MaxValue,
+                }) }
         );
     }
 

@@ -42,7 +42,8 @@ public sealed class NightExperienceUI : DioramaBehaviour
             Now,
             Ease.OutCubic.Apply(Math.Clamp((Time.UnscaledNow - startedAt) / Seconds, 0, 1))
         );
-        fill.FillAmount = shown % 1;
+        fill.FillAmount =
+            Meta.LoadedPlayerEntity is { IsMaxLevel: true } player && shown >= player.Level.Value ? 1 : shown % 1;
         if ((int)shown <= levelViews.Value)
             return;
         levelViews.Value = (int)shown;
