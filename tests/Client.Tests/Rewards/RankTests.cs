@@ -62,9 +62,18 @@ public sealed class RankTests
         client.Services.CurrenciesAndResourcesService.Add(ResourceConfig.All(10_000));
         client.Run(2);
 
-        client.Services.MenuService.OpenRank_Menu(3, asGlobalPopup: true);
+        // The next level is the first one with a better reward.
+        const int completed = 14;
+        client.Core.CreateEntity().AddPendingPlayerLevelReward(client.Core.PlayerId.Value, completed);
+        client.Run(2);
+        client.Play("tap \"HUD_Day.Element_Content.Top Left.Level_Rewards_Button.button\"");
         client.RunUntil(() => client.UI.Rank_MenuEntity is { HasUIMenuReference: true });
 
-        Assert.True(((Rank_Menu)client.UI.Rank_MenuEntity!.UIMenuReference.UIMenu).LacksRoomViews.Value);
+        var menu = (Rank_Menu)client.UI.Rank_MenuEntity!.UIMenuReference.UIMenu;
+        Assert.True(menu.LacksRoomViews.Value);
+        Assert.Equal(
+            client.Balance.TryGetPlayerLevel(completed)!.rewardLootTableIds[0].value,
+            menu.RewardIdViews.Value
+        );
     }
 }

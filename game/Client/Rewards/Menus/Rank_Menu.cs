@@ -19,15 +19,15 @@ public sealed class Rank_Menu : UIMenu<Rank_MenuArgs>
     public override void Init(Rank_MenuArgs args)
     {
         RankLevelViews.Value = args.rankMenuLevel;
-        RewardIdViews.Value = PlayerLevelRewardUI.GetLootTableIdForLevel(args.rankMenuLevel);
+        // The reward is that of the level which has been completed.
+        var completed = Math.Max(args.rankMenuLevel - 1, 0);
+        RewardIdViews.Value = PlayerLevelRewardUI.GetLootTableIdForLevel(completed);
         var gatherable = string.Join(", ", FindNewlyGatherable(args.rankMenuLevel));
         NewsViews.Value =
             gatherable == ""
                 ? Localization.Translate(Kind.TextKey)
                 : Localization.Format("Label_NowGatherable", gatherable);
-        var lost = RewardIdViews.Value is { Length: > 0 } id
-            ? WalletRules.NotNegative(Meta.Balance.GetReward(new(id)).income - Core.FreeStorage())
-            : Income.Empty;
+        var lost = PlayerLevelRewardUI.FindLost(completed);
         LacksRoomViews.Value = lost != Income.Empty;
         NoRoomViews.Value = Localization.Format("Label_RewardCanWait", Goods.Describe(lost));
         Loot_Case_Menu.LoadBackdrop();

@@ -22,6 +22,25 @@ public sealed class PlayerLevelRewardUI
     public static string GetLootTableIdForLevel(int level) =>
         Meta.Balance.TryGetPlayerLevel(level)?.rewardLootTableIds is [var first, ..] ? first.value ?? "" : "";
 
+    /// <summary>What the full stores would lose of that level's reward, if it were collected now.</summary>
+    public static Income FindLost(int level) =>
+        GetLootTableIdForLevel(level) is { Length: > 0 } id
+            ? WalletRules.NotNegative(Meta.Balance.GetReward(new(id)).income - Core.FreeStorage())
+            : Income.Empty;
+
+    /// <summary>Collects the oldest reward. If some of it would be lost, the level's own window asks first.</summary>
+    public void CollectOrAsk()
+    {
+        var waiting = Core.GetGroup(CoreMatcher.PendingPlayerLevelReward);
+        if (
+            waiting.Min(reward => (int?)reward.PendingPlayerLevelReward.Value) is { } level
+            && FindLost(level) != Income.Empty
+        )
+            Singletons.MenuService.OpenRank_Menu(level + 1, asGlobalPopup: true);
+        else
+            ClaimOldestPlayerLeveReward();
+    }
+
     public void ClaimOldestPlayerLeveReward()
     {
         NewAction().IsClaimPlayerLevelRewardAction = true;
