@@ -2,11 +2,15 @@ namespace Wrenfield.Dunmarrow.Diorama.Tests;
 
 public sealed class RankTests
 {
-    [Fact]
-    public void LevelsGainedByNightAreCelebratedOneAfterAnotherAtDaybreak()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void LevelsGainedByNightAreCelebratedOneAfterAnotherAtDaybreak(bool restarts)
     {
         using var client = TestClient.Start();
         client.StartNight();
+        if (restarts)
+            client.Restart();
         var player = client.Meta.LoadedPlayerEntity!;
         var before = player.Level.Value;
         player.ReplaceLevel(before + 2);

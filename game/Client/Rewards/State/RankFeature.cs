@@ -61,6 +61,7 @@ public sealed class AddToRankQueueOnLevelUpSystem(
 }
 
 public sealed class OpenRankMenuSystem(
+    CoreContext core,
     UIContext ui,
     IMenuService menus,
     MenuTurns turns,
@@ -69,7 +70,8 @@ public sealed class OpenRankMenuSystem(
 {
     readonly IGroup<UIEntity> queue = ui.GetGroup(UIMatcher.AllOf(UIMatcher.RankUpQueue).NoneOf(UIMatcher.Destroy));
 
-    public override bool IsWaiting => queue.count > 0 && !ui.IsPauseRankUpQueue;
+    // A game that is started in the middle of a night has seen no day end.
+    public override bool IsWaiting => queue.count > 0 && !ui.IsPauseRankUpQueue && core.IsDay;
 
     protected override void Open()
     {
