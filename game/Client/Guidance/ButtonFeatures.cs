@@ -7,7 +7,6 @@ namespace Wrenfield.Dunmarrow.Diorama.Guidance;
         UIFocusFeature
         SliderDragHandFeature
         RemoveGuideTriggeredSystem
-        ForgetAdviceInTheMorningSystem
         GuideOnFocusSystem
         AnswerLockedPressSystem
         UIStatesFeature

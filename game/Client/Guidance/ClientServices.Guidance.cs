@@ -5,4 +5,5 @@ namespace Wrenfield.Dunmarrow.Diorama;
 public sealed partial class ClientServices
 {
     public GuidanceSwitch GuidanceSwitch => EngineHost.Current.Service<GuidanceSwitch>();
+    public NightAdvice NightAdvice => EngineHost.Current.Service<NightAdvice>();
 }

@@ -1,3 +1,5 @@
+using Wrenfield.Dunmarrow.Diorama.Guidance;
+
 namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>Tests whether a hint applies to the village as it is, and finds what it should point at.</summary>
@@ -32,22 +34,29 @@ sealed class HintSearch(
     }
 
     /// <summary>
-    /// Looks for a survivor's training or a building that would still help in a night that isn't easy yet. Training comes
-    /// first: it helps at once, and costs nothing that a building needs.
+    /// Looks for a building or a survivor's training that would still help in a night that isn't easy yet.
     /// </summary>
-    public DynamicTutorialMenuArgs? TryStrengthen()
+    public DynamicTutorialMenuArgs? TryStrengthen(NightAdvice advice)
     {
         hint = Empty();
-        return IsNightOpen && (FindSurvivorToTrain() || FindBuilding(onlyAtOnce: !Array.TrueForAll(timeToBuild, Holds)))
+        return
+            IsNightOpen(advice)
+            && (
+                (advice.IsTrainingNext && FindSurvivorToTrain())
+                || FindBuilding(onlyAtOnce: !Array.TrueForAll(timeToBuild, Holds))
+                || FindSurvivorToTrain()
+            )
             ? hint
             : null;
     }
 
-    /// <summary>Whether the village should get stronger for the coming night: it isn't easy yet.</summary>
-    public bool IsNightOpen =>
+    /// <summary>
+    /// Whether the village should get stronger for the coming night: it isn't easy yet, or has been lost already.
+    /// </summary>
+    public bool IsNightOpen(NightAdvice advice) =>
         RatingForTheNight is { } scale
         && meta.Balance.GetMisc().nightPowerRatingModifiers is var classes
-        && classes.GetForPowerRatingScale(scale) != classes.Max;
+        && (advice.IsAfterDefeat || classes.GetForPowerRatingScale(scale) != classes.Max);
 
     static DynamicTutorialMenuArgs Empty() =>
         new()
@@ -107,11 +116,13 @@ sealed class HintSearch(
             ? PowerRatingRules.GetScale(village.NightPowerRatingRequirement.Value, village.CorePowerRating.Value)
             : null;
 
+    // Who works has no button of his own for his page, and the way over the list of all survivors is long.
     bool FindSurvivorToTrain() =>
         meta.GetGroup(MetaMatcher.AllOf(MetaMatcher.Upgradable, MetaMatcher.Level).NoneOf(MetaMatcher.SurvivorLocked))
             .Where(account => account.HasUpgradeCost && wallet.CanAfford(account.UpgradeCost.Cost))
             .OrderByDescending(account => account.Level.Value)
-            .Any(account => Suggest(core.TryGetEntityWithActiveSurvivor(account.id)));
+            .Select(account => core.TryGetEntityWithActiveSurvivor(account.id))
+            .Any(survivor => survivor is { SurvivorStatus.Value: SurvivorStatusType.Available } && Suggest(survivor));
 
     bool FindBuilding(bool onlyAtOnce = false)
     {

@@ -219,8 +219,43 @@ public sealed class GuidanceTests : IDisposable
             client.Contexts.UIState.TargetTransitionEntity!.StateGroup.GroupObject
         );
 
-        client.Play("follow step\nwait 1s");
-        Assert.Equal(StateGroupType.UpgradeBuilding, GoalOfTheHands());
+        // What is still missing grows by itself, so he isn't told to buy it.
+        client.Play("follow step");
+        client.RunUntil(() => client.UI.TutorialGuideDisplayedEntity is not null);
+        Assert.Equal("Guide_TooDear", client.UI.TutorialGuideDisplayedEntity!.TutorialGuide.LocaText);
+        Assert.Null(GoalOfTheHands());
+    }
+
+    /// <summary>He can pay for eight, but wants to get there.</summary>
+    [Fact]
+    public void OnTheWayIntoANightThePlayerIsShownTwoThingsToBuildAtMost()
+    {
+        client.RestartWith(
+            (player, village) =>
+            {
+                var quest = player.quest.quests.Values.First();
+                (quest.currentQuest, quest.questBalanceValues) = (new("json/quests/Quest_Night_05"), null!);
+                village.resource = new()
+                {
+                    wood = 200,
+                    food = 20,
+                    ammo = 50,
+                };
+            }
+        );
+        client.Skip(TimeSpan.FromMinutes(20));
+        client.Play("guide");
+        var before = CountOfBuildings();
+
+        var night = client.Meta.GetEntityWithQuestTemplateId(new("json/quests/Quest_Night_05"));
+        client.Act(action => action.AddStartQuestTutorialAction(night.Quest.QuestId));
+        for (var step = 0; step < 20 && GoalOfTheHands() != StateGroupType.StartNight; step++)
+            client.Play("wait 1s\nfollow step");
+
+        Assert.Equal(StateGroupType.StartNight, GoalOfTheHands());
+        Assert.Equal(before + 2, CountOfBuildings());
+
+        int CountOfBuildings() => client.Core.GetGroup(CoreMatcher.PlayerBuildingGroup).count;
     }
 
     [Fact]

@@ -5,8 +5,8 @@ namespace Wrenfield.Dunmarrow.Diorama.Guidance;
 /// <summary>Finds what a player should do before he goes on to the goal of a quest.</summary>
 static class Preparation
 {
-    public const string AdviceOfTheDay = "Guide_TooWeak";
     public const string WaitForHarvest = "Guide_WaitForHarvest";
+    public const string TooDear = "Guide_TooDear";
 
     static readonly StateGroupType[] beforeTheNight =
     [
@@ -39,12 +39,24 @@ static class Preparation
             return null;
 
         var missing = wallet.GetRequired(price).resource;
-        return Ready(contexts, StateGroupType.HarvestBuilding).FirstOrDefault(Helps);
-
-        bool Helps(UIStateEntity harvest) =>
-            HarvestOf((BuildingId)harvest.StateGroup.GroupObject, contexts) is var income
-            && Enum.GetValues<ResourceType>().Any(type => missing[type] > 0 && income[type] > 0);
+        return Ready(contexts, StateGroupType.HarvestBuilding)
+            .FirstOrDefault(harvest => Helps(HarvestOf((BuildingId)harvest.StateGroup.GroupObject, contexts), missing));
     }
+
+    /// <summary>
+    /// Whether the player can't pay for a goal yet, but his buildings make what he lacks. The hand would have him buy that
+    /// for gold.
+    /// </summary>
+    public static bool IsTooDearForNow(
+        UIStateEntity goal,
+        DioramaContexts contexts,
+        ICurrenciesAndResourcesService wallet
+    ) =>
+        PriceOf(goal, contexts) is { } price
+        && wallet.GetRequired(price).resource is var missing
+        && contexts
+            .Contexts.core.GetGroup(CoreMatcher.AllOf(CoreMatcher.GrowingState, CoreMatcher.BuildingTemplate))
+            .Any(building => Helps(HarvestOf(building.BuildingTemplate.BuildingId, contexts), missing));
 
     /// <summary>
     /// Whether a step takes in building materials. They keep where they are, and in the stores they would leave no room
@@ -61,15 +73,17 @@ static class Preparation
     public static UIStateEntity? TryStrengthen(
         UIStateEntity goal,
         DioramaContexts contexts,
-        ICurrenciesAndResourcesService wallet
+        ICurrenciesAndResourcesService wallet,
+        NightAdvice advice
     )
     {
         var (core, meta) = (contexts.Contexts.core, contexts.Contexts.meta);
-        if (!IsNight(goal) || !core.HasGameTime)
+        if (!IsNight(goal) || !core.HasGameTime || advice.IsEnough)
             return null;
 
         var setup = meta.Balance.GetTutorial().dynamicTutorialSetup;
-        return new HintSearch(contexts, wallet, setup, core.GameTime.Value.seconds).TryStrengthen() is { } hint
+        var search = new HintSearch(contexts, wallet, setup, core.GameTime.Value.seconds);
+        return search.TryStrengthen(advice) is { } hint
             ? HintedWay.TryFindGoal(contexts, hint.SuggestedBuilding, hint.SuggestedSurvivor)
             : null;
     }
@@ -81,16 +95,17 @@ static class Preparation
     public static bool IsWorthWaiting(
         UIStateEntity goal,
         DioramaContexts contexts,
-        ICurrenciesAndResourcesService wallet
+        ICurrenciesAndResourcesService wallet,
+        NightAdvice advice
     )
     {
         var (core, meta) = (contexts.Contexts.core, contexts.Contexts.meta);
-        if (!IsNight(goal) || core is not { HasGameTime: true, HasMaxGameTime: true })
+        if (!IsNight(goal) || advice.HasBegun || core is not { HasGameTime: true, HasMaxGameTime: true })
             return false;
 
         var setup = meta.Balance.GetTutorial().dynamicTutorialSetup;
         var search = new HintSearch(contexts, wallet, setup, core.GameTime.Value.seconds);
-        return search.IsNightOpen
+        return search.IsNightOpen(advice)
             && core.GetGroup(CoreMatcher.GrowingState)
                 .Any(building =>
                     !building.IsGrowingFinished
@@ -148,6 +163,9 @@ static class Preparation
 
     static bool IsNight(UIStateEntity goal) =>
         goal is { HasStateGroup: true, StateGroup.Type: StateGroupType.TimeSkipToNight or StateGroupType.StartNight };
+
+    static bool Helps(ResourceConfig harvest, ResourceConfig missing) =>
+        Enum.GetValues<ResourceType>().Any(type => missing[type] > 0 && harvest[type] > 0);
 
     static ResourceConfig HarvestOf(BuildingId id, DioramaContexts contexts) =>
         contexts.Contexts.core.TryGetEntityWithBuildingTemplate(id) is { } building

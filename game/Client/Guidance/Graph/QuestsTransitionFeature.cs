@@ -6,6 +6,7 @@ namespace Wrenfield.Dunmarrow.Diorama.Guidance;
 [Children(
     """
         IgnoreTutorialQuestsWhileGuidanceIsOffSystem
+        LearnFromTheNightSystem
         RemoveQuestTargetTransitionOnQuestProgressSystem
         AddNewActiveTutorialQuestSystem
         RemoveActiveTutorialQuestOnIgnoreSystem
@@ -45,7 +46,8 @@ static class GoalSearch
         MetaEntity quest,
         IEnumerable<UIStateEntity> steps,
         DioramaContexts contexts,
-        ICurrenciesAndResourcesService wallet
+        ICurrenciesAndResourcesService wallet,
+        NightAdvice advice
     )
     {
         var helps = TestFor(quest, contexts);
@@ -57,19 +59,33 @@ static class GoalSearch
         if (goal is null)
             return;
 
-        if (Preparation.TryFind(goal, quest.IsGuideQuest, contexts, wallet) is { } first)
+        var isEvening = contexts.Contexts.core.EveningEntity is not null;
+        var first = Preparation.TryFind(goal, quest.IsGuideQuest, contexts, wallet);
+        var isTooDear = first is null && quest.IsGuideQuest && Preparation.IsTooDearForNow(goal, contexts, wallet);
+        if (isTooDear && isEvening)
+        {
+            GuideOnFocusSystem.SayOnce(Preparation.TooDear, contexts);
+            goal = Preparation.TryFindNight(contexts) ?? goal;
+            first = Preparation.TryFind(goal, isAsked: true, contexts, wallet);
+        }
+
+        if (first is not null)
         {
             (goal, isForced) = (first, false);
         }
-        else if (quest.IsGuideQuest && Preparation.TryStrengthen(goal, contexts, wallet) is { } stronger)
+        else if (quest.IsGuideQuest && Preparation.TryStrengthen(goal, contexts, wallet, advice) is { } stronger)
         {
             goal = stronger;
-            GuideOnFocusSystem.SayOnce(Preparation.AdviceOfTheDay, contexts);
+            if (advice.Give(contexts.Contexts.core.Date.Day))
+                GuideOnFocusSystem.SayOnce("Guide_TooWeak", contexts);
         }
-        else if (quest.IsGuideQuest && Preparation.IsWorthWaiting(goal, contexts, wallet))
+        else if (
+            quest.IsGuideQuest
+            && ((isTooDear && !isEvening) || Preparation.IsWorthWaiting(goal, contexts, wallet, advice))
+        )
         {
             // The quest stays the one to guide to, so the hand comes back with the harvest or with the evening.
-            GuideOnFocusSystem.SayOnce(Preparation.WaitForHarvest, contexts);
+            GuideOnFocusSystem.SayOnce(isTooDear ? Preparation.TooDear : Preparation.WaitForHarvest, contexts);
             contexts.UIState.TryUnsetTargetTransition();
             return;
         }
@@ -181,7 +197,8 @@ public sealed class ResetStatesToTargetOnNewQuestSystem(MetaContext meta, UIStat
 
 public sealed class FindTransitionForActiveTutorialQuestSystem(
     DioramaContexts contexts,
-    ICurrenciesAndResourcesService wallet
+    ICurrenciesAndResourcesService wallet,
+    NightAdvice advice
 ) : EntityReactiveSystem<MetaEntity, MetaContext>(contexts.Contexts.meta)
 {
     protected override IMatcher<MetaEntity> Matcher =>
@@ -192,12 +209,19 @@ public sealed class FindTransitionForActiveTutorialQuestSystem(
     protected override bool UseMatcherFilter => true;
 
     protected override void ExecuteOnEach(MetaEntity quest) =>
-        GoalSearch.ChooseFor(quest, contexts.UIState.GetEntitiesSortedByTransitionStateChange(), contexts, wallet);
+        GoalSearch.ChooseFor(
+            quest,
+            contexts.UIState.GetEntitiesSortedByTransitionStateChange(),
+            contexts,
+            wallet,
+            advice
+        );
 }
 
 public sealed class FindActiveTutorialQuestForTransitionSystem(
     DioramaContexts contexts,
-    ICurrenciesAndResourcesService wallet
+    ICurrenciesAndResourcesService wallet,
+    NightAdvice advice
 ) : EntityCollectionReactiveSystem<UIStateEntity, UIStateContext>(contexts.UIState)
 {
     protected override IMatcher<UIStateEntity> Matcher => UIStateMatcher.TransitionStateChange;
@@ -216,7 +240,8 @@ public sealed class FindActiveTutorialQuestForTransitionSystem(
                     ? contexts.UIState.GetEntitiesSortedByTransitionStateChange()
                     : entities.OrderBy(step => step.TransitionStateChange.Priority),
                 contexts,
-                wallet
+                wallet,
+                advice
             );
         else if (IsOnlyPreparing(quest, entities))
             quest.RemoveQuestTargetTransition();

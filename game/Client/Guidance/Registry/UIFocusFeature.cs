@@ -172,7 +172,6 @@ public sealed class GuideOnFocusSystem(DioramaContexts contexts)
     }
 }
 
-/// <summary>Forgets what was said on a way when the way ends. Advice for the day isn't repeated before the next one.</summary>
 public sealed class RemoveGuideTriggeredSystem(MetaContext meta, ButtonContext buttons)
     : ContextReactiveSystem<MetaEntity, MetaContext>(meta)
 {
@@ -184,15 +183,6 @@ public sealed class RemoveGuideTriggeredSystem(MetaContext meta, ButtonContext b
     protected override void ExecuteOnce()
     {
         foreach (var guide in shown)
-            guide.IsDestroy = guide.FocusGuideTriggered.GuideLocaText != Preparation.AdviceOfTheDay;
+            guide.IsDestroy = true;
     }
-}
-
-public sealed class ForgetAdviceInTheMorningSystem(CoreContext core, ButtonContext buttons)
-    : ContextReactiveSystem<CoreEntity, CoreContext>(core)
-{
-    protected override IMatcher<CoreEntity> Matcher => CoreMatcher.Day;
-
-    protected override void ExecuteOnce() =>
-        buttons.TryGetEntityWithFocusGuideTriggered(Preparation.AdviceOfTheDay)?.IsDestroy = true;
 }

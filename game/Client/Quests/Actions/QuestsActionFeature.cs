@@ -29,19 +29,23 @@ sealed class FailStartedQuestTutorialActionSystem(
         if (
             meta.TryGetEntityWithQuest(action.StartQuestTutorialAction.TargetQuestId)
                 is not { HasQuestTargetTransition: false } quest
-            || buttons.TryGetEntityWithFocusGuideTriggered(Preparation.WaitForHarvest) is { IsDestroy: false }
+            || IsWaiting(Preparation.WaitForHarvest)
+            || IsWaiting(Preparation.TooDear)
         )
             return;
 
         errors.HandleError(new($"QuestTutorialFailed_{quest.QuestBalanceValues.Value.type}"));
         quest.IsGuideQuest = quest.IsActiveTutorialQuest = false;
     }
+
+    bool IsWaiting(string reason) => buttons.TryGetEntityWithFocusGuideTriggered(reason) is { IsDestroy: false };
 }
 
 sealed class StartQuestTutorialSystem(
     ActionContext actions,
     MetaContext meta,
     UIStateContext states,
+    NightAdvice advice,
     IActionService queue
 ) : EntityReactiveSystem<ActionEntity, ActionContext>(actions)
 {
@@ -66,6 +70,7 @@ sealed class StartQuestTutorialSystem(
         states.TryUnsetTargetTransition();
         states.TryUnsetClickTutorialQuestTransition();
         target.IsGuideQuest = target.IsActiveTutorialQuest = true;
+        advice.Begin();
 
         action.IsStartedQuestTutorialAction = true;
         queue.Requeue(action);

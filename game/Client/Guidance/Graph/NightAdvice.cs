@@ -1,0 +1,50 @@
+namespace Wrenfield.Dunmarrow.Diorama.Guidance;
+
+/// <summary>What the guide remembers of its advice for the coming night.</summary>
+public sealed class NightAdvice
+{
+    /// <summary>Whoever has asked for the way into a night wants to arrive there, so few things come before it.</summary>
+    const int MostOnAWay = 2;
+    const int MostAfterADefeat = 5;
+
+    int given;
+    int lastDay = -1;
+
+    /// <summary>Whether tonight's fight has been lost already. Its rating was too kind then.</summary>
+    public bool IsAfterDefeat { get; set; }
+
+    public bool HasBegun => given > 0;
+
+    /// <summary>Buildings and training take turns, since they cost different things.</summary>
+    public bool IsTrainingNext => given % 2 == 1;
+    public bool IsEnough => given >= (IsAfterDefeat ? MostAfterADefeat : MostOnAWay);
+
+    /// <summary>Notes that something is shown. Returns whether it is the day's first time, and needs a reason.</summary>
+    public bool Give(int day)
+    {
+        given++;
+        var isFirst = day != lastDay;
+        lastDay = day;
+        return isFirst;
+    }
+
+    /// <summary>The player asks anew.</summary>
+    public void Begin() => given = 0;
+}
+
+/// <summary>
+/// Ends the way that led into a night when the night is over. On a morning that is still being set up, the guide would find
+/// nothing to advise, and lead on into the next night.
+/// </summary>
+public sealed class LearnFromTheNightSystem(CoreContext core, MetaContext meta, NightAdvice advice) : IExecuteSystem
+{
+    public void Execute()
+    {
+        if (!core.HasWin && !core.HasDefeat)
+            return;
+
+        advice.IsAfterDefeat = core.HasDefeat;
+        if (meta.ActiveTutorialQuestEntity is { IsGuideQuest: true } quest)
+            quest.IsGuideQuest = quest.IsActiveTutorialQuest = false;
+    }
+}
