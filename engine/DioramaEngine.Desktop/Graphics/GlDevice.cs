@@ -4,12 +4,11 @@ using Raylib_cs;
 namespace DioramaEngine.Desktop;
 
 /// <summary>Draws lists with OpenGL. It needs an open window, and its memory goes with that window.</summary>
-public sealed class GlDevice : IDrawDevice, IDisposable
+public sealed class GlDevice : IDrawDevice
 {
     const string PlainShader = "sprite";
 
     readonly GlTextures textures = new();
-    readonly GlSideContext? side = GlSideContext.TryCreate();
     readonly List<GlQuadBuffer> buffers = [];
     readonly Dictionary<(string Shader, bool Clipped), GlProgram> programs = [];
 
@@ -22,13 +21,6 @@ public sealed class GlDevice : IDrawDevice, IDisposable
         textures.Upload(texture, copy, x, y, width, height, pixels);
 
     public void Release(Texture texture) => textures.Release(texture);
-
-    public bool UploadsAside => side is not null;
-
-    public bool TryUploadAside(Action uploads) => side?.Run(uploads) ?? false;
-
-    /// <summary>Ends what worker threads do with the window. It must still be open.</summary>
-    public void Dispose() => side?.Dispose();
 
     /// <summary>Frees what the hosts before have left on the device.</summary>
     public void ReleaseTextures() => textures.ReleaseAll();

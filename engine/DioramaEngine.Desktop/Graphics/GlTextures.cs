@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Runtime.InteropServices;
 using Raylib_cs;
 
@@ -7,8 +6,7 @@ namespace DioramaEngine.Desktop;
 /// <summary>The GL side of the engine's textures. A texture gets its memory when it is first written to.</summary>
 sealed unsafe class GlTextures
 {
-    // Worker threads add to it.
-    readonly ConcurrentDictionary<Texture, Entry> entries = [];
+    readonly Dictionary<Texture, Entry> entries = [];
     readonly uint clear = Create(1, 1, PixelFormat.UncompressedR8G8B8A8);
 
     public void Upload(Texture texture, int copy, int x, int y, int width, int height, ReadOnlySpan<byte> pixels)
@@ -54,7 +52,7 @@ sealed unsafe class GlTextures
 
     public void Release(Texture texture)
     {
-        if (!entries.TryRemove(texture, out var entry))
+        if (!entries.Remove(texture, out var entry))
             return;
 
         if (entry.Framebuffer != 0)

@@ -106,11 +106,7 @@ public sealed class GameWindow : IPlatform, IDisposable
             EngineApplication.Quit();
     }
 
-    public void Dispose()
-    {
-        Device.Dispose();
-        Raylib.CloseWindow();
-    }
+    public void Dispose() => Raylib.CloseWindow();
 
     void FollowVSync()
     {

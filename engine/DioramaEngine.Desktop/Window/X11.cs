@@ -8,12 +8,6 @@ static unsafe partial class X11
     public const string Library = "libX11.so.6";
     public const string GlLibrary = "libGL.so.1";
 
-    // Names of the GL side of the window system, for the calls below.
-    public const int Rgba = 0x8014;
-    public const int FormatId = 0x8013;
-    public const int SurfaceWidth = 0x8041;
-    public const int SurfaceHeight = 0x8040;
-
     const int KeyPress = 2;
     const int ButtonRelease = 5;
     const int PointerMotion = 6;
@@ -57,43 +51,8 @@ static unsafe partial class X11
     [LibraryImport(GlLibrary, EntryPoint = "glXGetFBConfigs")]
     public static partial nint GlFormats(nint display, int screen, out int count);
 
-    [LibraryImport(GlLibrary, EntryPoint = "glXGetFBConfigAttrib")]
-    public static partial int QueryFormat(nint display, nint format, int name, out int value);
-
     [LibraryImport(GlLibrary, EntryPoint = "glXGetCurrentDisplay")]
-    public static partial nint CurrentDisplay();
-
-    [LibraryImport(GlLibrary, EntryPoint = "glXGetCurrentContext")]
-    public static partial nint CurrentContext();
-
-    [LibraryImport(GlLibrary, EntryPoint = "glXQueryContext")]
-    public static partial int QueryContext(nint display, nint context, int name, out int value);
-
-    [LibraryImport(GlLibrary, EntryPoint = "glXCreatePbuffer")]
-    public static partial nint CreateSurface(nint display, nint format, int* attributes);
-
-    [LibraryImport(GlLibrary, EntryPoint = "glXCreateNewContext")]
-    public static partial nint CreateContext(nint display, nint format, int kind, nint shared, int direct);
-
-    [LibraryImport(GlLibrary, EntryPoint = "glXMakeContextCurrent")]
-    public static partial int UseContext(nint display, nint drawn, nint read, nint context);
-
-    [LibraryImport(GlLibrary, EntryPoint = "glXDestroyContext")]
-    public static partial void DestroyContext(nint display, nint context);
-
-    [LibraryImport(GlLibrary, EntryPoint = "glFinish")]
-    public static partial void FinishDrawing();
-
-    [LibraryImport(Library, EntryPoint = "XSetErrorHandler")]
-    public static partial delegate* unmanaged<nint, nint, int> SetErrorHandler(
-        delegate* unmanaged<nint, nint, int> handler
-    );
-
-    [LibraryImport(Library, EntryPoint = "XSync")]
-    public static partial int Sync(nint display, int discard);
-
-    [LibraryImport(Library, EntryPoint = "XFree")]
-    public static partial int Free(nint memory);
+    private static partial nint CurrentDisplay();
 
     [LibraryImport(Library, EntryPoint = "XCheckIfEvent")]
     private static partial int CheckIfEvent(

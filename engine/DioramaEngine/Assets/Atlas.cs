@@ -48,8 +48,6 @@ sealed class Atlas
 
     public bool IsLoaded => !Array.Exists(pages, static page => page is { IsLoading: true, IsWanted: true });
 
-    public bool IsIdle => loader.IsIdle;
-
     public static string IndexFileIn(string contentFolder) => Path.Combine(contentFolder, "art", "atlas.json");
 
     public Sprite PinkSquare =>

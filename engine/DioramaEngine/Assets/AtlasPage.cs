@@ -13,8 +13,7 @@ sealed class AtlasPage(EngineHost host, PageLoader loader, string file, AtlasShe
 {
     const int BytesAtOnce = 1 << 19;
 
-    // Its result is null if the pixels have also been sent.
-    Task<PagePixels?>? decoding;
+    Task<PagePixels>? decoding;
 
     // The next part to be sent: of the picture itself, then of its smaller copies.
     int copy;
@@ -51,30 +50,8 @@ sealed class AtlasPage(EngineHost host, PageLoader loader, string file, AtlasShe
         loader.Add(this);
     }
 
-    /// <summary>
-    /// Begins to read its pixels on a worker thread, which may also send them.
-    /// </summary>
-    public void Decode(SemaphoreSlim workers, bool sendsToo)
-    {
-        sheet.Settle();
-        decoding = Task.Run(async () =>
-        {
-            await workers.WaitAsync();
-            try
-            {
-                var pixels = PagePixels.Decode(file, sheet.Texture.SmallerCopies);
-                if (!sendsToo || sheet.IsShared || !host.Options.DrawDevice!.TryUploadAside(() => SendAll(pixels)))
-                    return pixels;
-
-                pixels.Dispose();
-                return null;
-            }
-            finally
-            {
-                workers.Release();
-            }
-        });
-    }
+    /// <summary>Begins to read its pixels on a worker thread.</summary>
+    public void Decode() => decoding = Task.Run(() => PagePixels.Decode(file, sheet.Texture.SmallerCopies));
 
     /// <summary>Notes that the page's texture has lost its pixels.</summary>
     public void Forget() => IsLoaded = false;
@@ -89,16 +66,14 @@ sealed class AtlasPage(EngineHost host, PageLoader loader, string file, AtlasShe
 
         try
         {
-            if (task.GetAwaiter().GetResult() is { } pixels)
+            var pixels = task.GetAwaiter().GetResult();
+            while (copy < pixels.Count)
             {
-                while (copy < pixels.Count)
-                {
-                    if (bytesLeft < sheet.BytesToBegin)
-                        return;
-                    bytesLeft -= sheet.Prepare() + SendPart(pixels);
-                }
-                pixels.Dispose();
+                if (bytesLeft < sheet.BytesToBegin)
+                    return;
+                bytesLeft -= sheet.Prepare() + SendPart(pixels);
             }
+            pixels.Dispose();
         }
         catch (Exception exception) when (exception is IOException or InvalidDataException or ArgumentException)
         {
@@ -106,16 +81,6 @@ sealed class AtlasPage(EngineHost host, PageLoader loader, string file, AtlasShe
         }
         (decoding, IsLoading, IsLoaded, copy, row) = (null, false, true, 0, 0);
         StartTimes.Note($"  {Path.GetFileName(file)}");
-    }
-
-    void SendAll(PagePixels pixels)
-    {
-        sheet.Prepare();
-        for (var each = 0; each < pixels.Count; each++)
-        {
-            var (width, height) = pixels.SizeOf(each);
-            sheet.Texture.Send(each, place.X >> each, place.Y >> each, width, height, pixels[each]);
-        }
     }
 
     int SendPart(PagePixels pixels)

@@ -21,7 +21,6 @@ sealed class AtlasSheet(Texture texture)
     // How far each column is filled.
     int[] columns = new int[Math.Max(1, texture.Width / ColumnWidth)];
     bool hasMemory;
-    bool isSettled;
 
     public Texture Texture => texture;
 
@@ -37,22 +36,14 @@ sealed class AtlasSheet(Texture texture)
     /// </summary>
     public int BytesToBegin => hasMemory ? 1 : (int)Math.Min(texture.Size, PageLoader.MostBytesPerFrame);
 
-    /// <summary>
-    /// Whether the texture is as large as the pages that the loading game asks for. It keeps its size from the first page on
-    /// that is decoded.
-    /// </summary>
-    public bool MayGrow => !isSettled && !IsShared && Stage.Current.IsWorldCovered;
-
-    /// <summary>Whether the main thread also writes to the texture.</summary>
-    public bool IsShared => texture is InterfaceTexture;
-
+    // Until it has memory, the texture is as large as the pages that the loading game asks for.
+    bool MayGrow => !hasMemory && Stage.Current.IsWorldCovered;
     bool IsAnyLoading => pages.Exists(static page => page.IsLoading);
     bool IsAnyLoaded => pages.Exists(static page => page.IsLoaded);
 
     public static AtlasSheet ForBoard(string name) => new(Make(name, SizeInPlay, SizeInPlay - ClearRows));
 
-    public static AtlasSheet ForOne(string name, int width, int height) =>
-        new(Make(name, width, height)) { isSettled = true };
+    public static AtlasSheet ForOne(string name, int width, int height) => new(Make(name, width, height));
 
     /// <summary>Reserves the place of a page that is no wider than a column, if there is room.</summary>
     public (int X, int Y)? TryReserve(int height)
@@ -93,8 +84,6 @@ sealed class AtlasSheet(Texture texture)
         return (int)texture.Size;
     }
 
-    public void Settle() => isSettled = true;
-
     /// <summary>Loads the pages again whose memory was given back.</summary>
     public void RequestAll()
     {
@@ -112,7 +101,7 @@ sealed class AtlasSheet(Texture texture)
             return;
 
         texture.Release();
-        (hasMemory, isSettled) = (false, false);
+        hasMemory = false;
         foreach (var page in pages)
             page.Forget();
     }

@@ -10,24 +10,20 @@ sealed class PageLoader(EngineHost host)
     // drawing would get next to nothing.
     public const int MostBytesPerFrame = 4 << 20;
 
-    // Others need the rest of the threads.
-    const int Workers = 4;
+    // Each takes several megabytes until its pixels are sent.
+    const int MostDecodedAtOnce = 8;
 
-    // Of those whose pixels the main thread has to send. Each takes several megabytes until then.
-    const int MostUnsent = 8;
-
-    readonly SemaphoreSlim workers = new(Workers);
-    readonly List<AtlasPage> waiting = [];
+    readonly Queue<AtlasPage> waiting = [];
     readonly Queue<AtlasPage> waitingInBackground = [];
     readonly List<AtlasPage> underWay = [];
 
-    public bool IsIdle => waiting.Count + underWay.Count == 0;
+    bool IsIdle => waiting.Count + underWay.Count == 0;
 
     /// <summary>Loads the page as soon as possible.</summary>
     public void Add(AtlasPage page)
     {
-        waiting.Add(page);
-        BeginNext(isFrameOver: false);
+        waiting.Enqueue(page);
+        BeginNext();
     }
 
     /// <summary>Loads the page when nothing else is to be loaded and the game can be seen.</summary>
@@ -48,26 +44,17 @@ sealed class PageLoader(EngineHost host)
             foreach (var page in underWay)
                 page.Send(ref bytesLeft, wait);
             underWay.RemoveAll(static page => !page.IsLoading);
-            BeginNext(isFrameOver: true);
+            BeginNext();
         } while (wait && underWay.Count > 0);
         if (underWay.Count == 0)
             PagePixels.FreeMemory();
     }
 
-    // A texture that may still grow waits for all the pages of the frame.
-    void BeginNext(bool isFrameOver)
+    void BeginNext()
     {
-        // GL lets the main thread wait while a worker sends. Only a loading screen can bear that.
-        var isSentAside = host.Options.DrawDevice!.UploadsAside && host.Service<Stage>().IsWorldCovered;
-        var most = isSentAside ? int.MaxValue : MostUnsent;
-        for (var i = 0; i < waiting.Count && underWay.Count < most; i++)
+        while (underWay.Count < MostDecodedAtOnce && waiting.TryDequeue(out var page))
         {
-            var page = waiting[i];
-            if (!isFrameOver && page.Sheet.MayGrow)
-                continue;
-
-            waiting.RemoveAt(i--);
-            page.Decode(workers, isSentAside);
+            page.Decode();
             underWay.Add(page);
         }
     }

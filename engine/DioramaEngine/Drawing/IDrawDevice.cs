@@ -6,16 +6,6 @@ public interface IDrawDevice
     /// <summary>Replaces a part of the texture, or of one of its smaller copies; rows run from the top down.</summary>
     void Upload(Texture texture, int copy, int x, int y, int width, int height, ReadOnlySpan<byte> pixels);
     void Release(Texture texture);
-
-    /// <summary>Whether worker threads can upload too, beside the drawing.</summary>
-    bool UploadsAside => false;
-
-    /// <summary>
-    /// Runs <paramref name="uploads"/> on the calling worker thread, beside the drawing. False, and nothing has been done,
-    /// if only the main thread can upload.
-    /// </summary>
-    bool TryUploadAside(Action uploads) => false;
-
     void Draw(DrawList list);
 
     /// <summary>What was last drawn to the screen: four bytes a pixel, rows from the top down.</summary>

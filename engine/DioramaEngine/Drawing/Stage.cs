@@ -8,9 +8,6 @@ public sealed class Stage
     // The loading screen changes little, and drawing it takes time from the loading.
     const double SecondsBetweenLoadingScreens = 1 / 30.0;
 
-    // Drawing waits for worker threads that upload pictures, and the loading would wait with it.
-    const double SecondsBetweenLoadingScreensWhileUploading = 0.4;
-
     readonly EngineHost host = EngineHost.Current;
     readonly List<Renderer?> renderers = [];
     readonly List<Renderer> inView = [];
@@ -37,10 +34,7 @@ public sealed class Stage
     bool IsDue =>
         !IsWorldCovered
         || !host.Options.Clock.IsRealTime
-        || host.Time.UnscaledNow
-            >= drawnAt + (IsUploading ? SecondsBetweenLoadingScreensWhileUploading : SecondsBetweenLoadingScreens);
-
-    bool IsUploading => host.Options.DrawDevice is { UploadsAside: true } && !host.Service<Atlas>().IsIdle;
+        || host.Time.UnscaledNow >= drawnAt + SecondsBetweenLoadingScreens;
 
     internal List<Camera> Cameras { get; } = [];
     internal List<LightPool> Lights { get; } = [];

@@ -95,11 +95,10 @@ public class Texture : EngineObject
         if (device is null || width <= 0 || height <= 0)
             return;
 
-        // Worker threads have no host.
-        var host = EngineHost.CurrentOrNull;
-        var start = host is { IsMeasured: true } ? ThreadClock.Now : default;
+        var host = EngineHost.Current;
+        var start = host.IsMeasured ? ThreadClock.Now : default;
         device.Upload(this, copy, x, y, width, height, pixels);
-        if (host is { IsMeasured: true })
+        if (host.IsMeasured)
             host.SendingTime += ThreadClock.Now - start;
     }
 

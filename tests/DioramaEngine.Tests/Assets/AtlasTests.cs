@@ -25,12 +25,9 @@ public sealed class AtlasTests : IDisposable
         Assert.Equal(["clear", "up", "release", "clear", "up"], device.Calls);
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void TheNextStartLoadsWhatTheLastHasShownBeforeItIsAskedFor(bool uploadsAside)
+    [Fact]
+    public void TheNextStartLoadsWhatTheLastHasShownBeforeItIsAskedFor()
     {
-        device.UploadsAside = uploadsAside;
         string[] pages = ["board-hut-0.png", "board-tree-0.png", "figures-0.png"];
         using (var first = HostWith(pages))
         {
@@ -111,14 +108,6 @@ public sealed class AtlasTests : IDisposable
     sealed class UploadDevice : IDrawDevice
     {
         public List<string> Calls { get; } = [];
-        public bool UploadsAside { get; set; }
-
-        public bool TryUploadAside(Action uploads)
-        {
-            lock (Calls)
-                uploads();
-            return true;
-        }
 
         public void Upload(Texture texture, int copy, int x, int y, int width, int height, ReadOnlySpan<byte> pixels) =>
             Calls.AddRange(copy > 0 ? [] : [y == 0 ? "up" : "clear"]);
