@@ -226,6 +226,26 @@ public sealed class GuidanceTests : IDisposable
         Assert.Null(GoalOfTheHands());
     }
 
+    /// <summary>Otherwise the hand would pull the sun into the night, and the day would be gone.</summary>
+    [Fact]
+    public void WorkOfTheEveningBeforeIsSkippedToItsEndOnly()
+    {
+        client.Skip(TimeSpan.FromMinutes(20));
+        client.BuildField(new(23, 16), Acting.Mara);
+        client.Wait(1);
+        client.StartNight();
+        client.StartFight();
+        client.WinFight();
+        client.LeaveNightResult();
+        client.RunUntil(() => client.Core.IsDay);
+        client.Wait(2);
+
+        var slide = client
+            .Contexts.UIState.GetEntitiesWithStateGroup(StateGroupType.TimeSkipConstruction)
+            .Single(step => step.HasTransitionSliderAction);
+        Assert.InRange(slide.TransitionSliderAction.EndGoal, 0, 0.5f);
+    }
+
     /// <summary>He can pay for eight, but wants to get there.</summary>
     [Fact]
     public void OnTheWayIntoANightThePlayerIsShownTwoThingsToBuildAtMost()

@@ -17,14 +17,24 @@ public abstract class TimeSkipTransitionsSystem(
         group,
         contexts.Contexts.core,
         matcher,
+        contexts.Contexts.core.CreateCollector(CoreMatcher.Day.AddedOrRemoved()),
         contexts.Contexts.core.CreateCollector(CoreMatcher.Evening.AddedOrRemoved()),
         contexts.Contexts.core.CreateCollector(CoreMatcher.EnergyTimeSkip.Added()),
         Time(contexts)
     )
 {
     protected override bool IsWaiting => Core.IsFreezeTime;
+
+    // The evening ends before the night does, and how far to skip is only known in the morning.
     protected override bool IsPossible =>
-        Core is { HasEnergyTimeSkip: true, EnergyTimeSkip.Amount: > 0, EveningEntity: null, HasMaxGameTime: true };
+        Core
+            is {
+                IsDay: true,
+                EveningEntity: null,
+                HasEnergyTimeSkip: true,
+                EnergyTimeSkip.Amount: > 0,
+                HasMaxGameTime: true
+            };
 
     protected override object KeyOf(CoreEntity work) =>
         work.HasMission ? work.Mission.MissionId : work.BuildingTemplate.BuildingId;
