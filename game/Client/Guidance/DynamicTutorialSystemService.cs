@@ -61,7 +61,7 @@ public sealed class DynamicTutorialSystemService(
         if (Array.Find(setup.balanceValues, set => Fits(set, actionTriggers)) is not { } hints)
             return;
 
-        var search = new HintSearch(contexts, wallet, setup, gameTime.CalculateGameTimeSeconds(Core, Meta, utcTime));
+        var search = new HintSearch(contexts, wallet, gameTime.CalculateGameTimeSeconds(Core, Meta, utcTime));
         if (
             hints
                 .tutorialMainCategoryList.Where(category =>

@@ -3,12 +3,7 @@ using Wrenfield.Dunmarrow.Diorama.Guidance;
 namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>Tests whether a hint applies to the village as it is, and finds what it should point at.</summary>
-sealed class HintSearch(
-    DioramaContexts contexts,
-    ICurrenciesAndResourcesService wallet,
-    DynamicTutorialSetupBalanceValues setup,
-    int nowSeconds
-)
+sealed class HintSearch(DioramaContexts contexts, ICurrenciesAndResourcesService wallet, int nowSeconds)
 {
     /// <summary>Building materials run low when less than this share of their store is left.</summary>
     const float LeastShare = 0.1f;
@@ -22,6 +17,9 @@ sealed class HintSearch(
 
     readonly CoreContext core = contexts.Contexts.core;
     readonly MetaContext meta = contexts.Contexts.meta;
+    readonly DynamicTutorialSetupBalanceValues setup = contexts
+        .Contexts.meta.Balance.GetTutorial()
+        .dynamicTutorialSetup;
     readonly GridSpaceProvider space = new(contexts.Contexts.meta);
     DynamicTutorialMenuArgs hint = Empty();
 
@@ -51,9 +49,22 @@ sealed class HintSearch(
     }
 
     /// <summary>
+    /// Whether a harvest will be ready today, early enough to get stronger with it for a night that isn't easy yet.
+    /// </summary>
+    public bool IsHarvestAwaited(NightAdvice advice) =>
+        core.HasMaxGameTime
+        && IsNightOpen(advice)
+        && core.GetGroup(CoreMatcher.GrowingState)
+            .Any(building =>
+                !building.IsGrowingFinished
+                && building.GrowingState.EndTime.seconds + setup.amountOfTimeLeftToCheck
+                    < core.MaxGameTime.Value.seconds
+            );
+
+    /// <summary>
     /// Whether the village should get stronger for the coming night: it isn't easy yet, or has been lost already.
     /// </summary>
-    public bool IsNightOpen(NightAdvice advice) =>
+    bool IsNightOpen(NightAdvice advice) =>
         RatingForTheNight is { } scale
         && meta.Balance.GetMisc().nightPowerRatingModifiers is var classes
         && (advice.IsAfterDefeat || classes.GetForPowerRatingScale(scale) != classes.Max);

@@ -75,18 +75,10 @@ static class Preparation
         DioramaContexts contexts,
         ICurrenciesAndResourcesService wallet,
         NightAdvice advice
-    )
-    {
-        var (core, meta) = (contexts.Contexts.core, contexts.Contexts.meta);
-        if (!IsNight(goal) || !core.HasGameTime || advice.IsEnough)
-            return null;
-
-        var setup = meta.Balance.GetTutorial().dynamicTutorialSetup;
-        var search = new HintSearch(contexts, wallet, setup, core.GameTime.Value.seconds);
-        return search.TryStrengthen(advice) is { } hint
+    ) =>
+        !advice.IsEnough && SearchBefore(goal, contexts, wallet)?.TryStrengthen(advice) is { } hint
             ? HintedWay.TryFindGoal(contexts, hint.SuggestedBuilding, hint.SuggestedSurvivor)
             : null;
-    }
 
     /// <summary>
     /// Whether a player should let the day go on before a night that he might lose: he has nothing to get stronger with
@@ -97,22 +89,7 @@ static class Preparation
         DioramaContexts contexts,
         ICurrenciesAndResourcesService wallet,
         NightAdvice advice
-    )
-    {
-        var (core, meta) = (contexts.Contexts.core, contexts.Contexts.meta);
-        if (!IsNight(goal) || advice.HasBegun || core is not { HasGameTime: true, HasMaxGameTime: true })
-            return false;
-
-        var setup = meta.Balance.GetTutorial().dynamicTutorialSetup;
-        var search = new HintSearch(contexts, wallet, setup, core.GameTime.Value.seconds);
-        return search.IsNightOpen(advice)
-            && core.GetGroup(CoreMatcher.GrowingState)
-                .Any(building =>
-                    !building.IsGrowingFinished
-                    && building.GrowingState.EndTime.seconds + setup.amountOfTimeLeftToCheck
-                        < core.MaxGameTime.Value.seconds
-                );
-    }
+    ) => !advice.HasBegun && SearchBefore(goal, contexts, wallet)?.IsHarvestAwaited(advice) == true;
 
     /// <summary>Returns the way to tonight's fight, unless something is under way that ends today.</summary>
     public static UIStateEntity? TryFindNight(DioramaContexts contexts)
@@ -163,6 +140,15 @@ static class Preparation
 
     static bool IsNight(UIStateEntity goal) =>
         goal is { HasStateGroup: true, StateGroup.Type: StateGroupType.TimeSkipToNight or StateGroupType.StartNight };
+
+    static HintSearch? SearchBefore(
+        UIStateEntity goal,
+        DioramaContexts contexts,
+        ICurrenciesAndResourcesService wallet
+    ) =>
+        IsNight(goal) && contexts.Contexts.core is { HasGameTime: true } core
+            ? new(contexts, wallet, core.GameTime.Value.seconds)
+            : null;
 
     static bool Helps(ResourceConfig harvest, ResourceConfig missing) =>
         Enum.GetValues<ResourceType>().Any(type => missing[type] > 0 && harvest[type] > 0);
