@@ -91,8 +91,8 @@ public sealed class DeclarationGenerator : IIncrementalGenerator
                         .Concat(input.Right)
                         .ToItems()
             );
-        context.RegisterSourceOutput(problems.Combine(strict).Combine(context.CompilationProvider), (target, input) =>
-            Problem.Report(target, input.Left.Left, input.Left.Right, input.Right)
+        context.RegisterSourceOutput(problems.Combine(context.CompilationProvider), (target, input) =>
+            Problem.Report(target, input.Left, input.Right)
         );
     }
 }

@@ -1,18 +1,16 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
 [Children(
-    """
-        InputFeatures
-        ActionFeatures
-        ButtonFeatures
-        PlayerSettingFeatures
-        UIFeatures
-        UIStateFeatures
-        IAPFeatures
-        EventMessageFeature
-        MessageFeature
-        ClientListenerFeature
-        """
+    typeof(Inputs.InputFeatures),
+    typeof(Actions.ActionFeatures),
+    typeof(Guidance.ButtonFeatures),
+    typeof(Settings.PlayerSettingFeatures),
+    typeof(Interface.UIFeatures),
+    typeof(Guidance.UIStateFeatures),
+    typeof(Store.IAPFeatures),
+    typeof(Messages.EventMessageFeature),
+    typeof(Messages.MessageFeature),
+    typeof(Listeners.ClientListenerFeature)
 )]
 public sealed partial class DunmarrowClient : Feature;
 

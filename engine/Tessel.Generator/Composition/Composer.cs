@@ -43,7 +43,7 @@ sealed class Composer(SystemCatalog systems, TypeModel factory, TypeModel servic
             $"static global::{feature.FullName} {methods[feature.FullName]}(global::{services.FullName} services)"
         );
         code.Write($"var feature = {Construct(feature)};");
-        foreach (var name in feature.Find("Children")!.Lines)
+        foreach (var name in feature.Find("Children")!.Arguments)
         {
             if (FindChild(feature, name) is { } child)
                 code.Write($"feature.Add({Make(child)});");
@@ -104,7 +104,11 @@ sealed class Composer(SystemCatalog systems, TypeModel factory, TypeModel servic
             return child;
 
         if (named.Count == 0)
-            code.Report(Rule.MissingChild, parent, $"{parent.Name} lists {name}, but there is no such class.");
+            code.Report(
+                Rule.MissingChild,
+                parent,
+                $"{parent.Name} lists {name}, but no class that can be made here has that name."
+            );
         else
             code.Report(
                 Rule.UnclearName,

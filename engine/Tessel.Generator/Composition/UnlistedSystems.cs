@@ -15,7 +15,7 @@ sealed class UnlistedSystems
         declared = systems.Declarations.Own;
         foreach (var parent in declared)
         {
-            var listed = parent.Find("Children")?.Lines ?? parent.Find("Compose")?.Arguments.Take(1) ?? [];
+            var listed = parent.Find("Children")?.Arguments ?? parent.Find("Compose")?.Arguments.Take(1) ?? [];
             foreach (var name in listed.Concat(parent.Made))
             {
                 if (systems.FindChild(parent, name, out _) is { } child)

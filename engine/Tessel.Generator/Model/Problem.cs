@@ -20,12 +20,7 @@ sealed record Problem(Rule Rule, string Path, string TypeName, string Message)
     public Problem(Rule rule, TypeModel where, string message)
         : this(rule, where.Path, where.Name, message) { }
 
-    public static void Report(
-        SourceProductionContext target,
-        Items<Problem> problems,
-        bool strict,
-        Compilation compilation
-    )
+    public static void Report(SourceProductionContext target, Items<Problem> problems, Compilation compilation)
     {
         if (problems.Count == 0)
             return;
@@ -38,17 +33,17 @@ sealed record Problem(Rule Rule, string Path, string TypeName, string Message)
                 .FirstOrDefault(type => type.Identifier.Text == ofOneType.Key.TypeName)
                 ?.Identifier.GetLocation();
             foreach (var problem in ofOneType)
-                target.ReportDiagnostic(Diagnostic.Create(Describe(problem.Rule, strict), location, problem.Message));
+                target.ReportDiagnostic(Diagnostic.Create(Describe(problem.Rule), location, problem.Message));
         }
     }
 
-    static DiagnosticDescriptor Describe(Rule rule, bool strict) =>
+    static DiagnosticDescriptor Describe(Rule rule) =>
         new(
             $"TSL{(int)rule:000}",
             rule.ToString(),
             "{0}",
             "Tessel",
-            rule == Rule.MissingChild && !strict ? DiagnosticSeverity.Info : DiagnosticSeverity.Error,
+            DiagnosticSeverity.Error,
             isEnabledByDefault: true
         );
 }

@@ -57,9 +57,9 @@ public sealed class CustomEntityIndexAttribute(string field) : Attribute;
 [AttributeUsage(AttributeTargets.Struct)]
 public sealed class TypedIdAttribute(string textPrefix) : Attribute;
 
-/// <summary>The class names of a feature's children, one a line, in the order in which they run.</summary>
+/// <summary>A feature's children, in the order in which they run.</summary>
 [AttributeUsage(AttributeTargets.Class)]
-public sealed class ChildrenAttribute(string names) : Attribute;
+public sealed class ChildrenAttribute(params Type[] systems) : Attribute;
 
 /// <summary>The system or feature stands in no <c>[Children]</c> list on purpose, for this reason.</summary>
 [AttributeUsage(AttributeTargets.Class)]

@@ -1,28 +1,24 @@
 namespace Wrenfield.Dunmarrow.Diorama.Guidance;
 
 [Children(
-    """
-        EntityQueryFeature
-        GlobalLockedFeature
-        UIFocusFeature
-        SliderDragHandFeature
-        RemoveGuideTriggeredSystem
-        GuideOnFocusSystem
-        AnswerLockedPressSystem
-        UIStatesFeature
-        ButtonContext.DependencyFeature
-        ButtonContext.DestroyFeature
-        """
+    typeof(EntityQueryFeature),
+    typeof(GlobalLockedFeature),
+    typeof(UIFocusFeature),
+    typeof(SliderDragHandFeature),
+    typeof(RemoveGuideTriggeredSystem),
+    typeof(GuideOnFocusSystem),
+    typeof(AnswerLockedPressSystem),
+    typeof(UIStatesFeature),
+    typeof(ButtonContext.DependencyFeature),
+    typeof(ButtonContext.DestroyFeature)
 )]
 public sealed partial class ButtonFeatures : Feature;
 
 /// <summary>At most one control is dragged, dropped on and scrolled at a time.</summary>
 [Children(
-    """
-        RemoveDraggedOnOtherDraggedSystem
-        RemoveDroppedOnOtherDroppedSystem
-        RemoveScrolledOnOtherScrolledSystem
-        """
+    typeof(RemoveDraggedOnOtherDraggedSystem),
+    typeof(RemoveDroppedOnOtherDroppedSystem),
+    typeof(RemoveScrolledOnOtherScrolledSystem)
 )]
 public sealed partial class UIStatesFeature : Feature;
 

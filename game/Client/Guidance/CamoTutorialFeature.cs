@@ -2,12 +2,7 @@ using Wrenfield.Dunmarrow.Diorama.Interface;
 
 namespace Wrenfield.Dunmarrow.Diorama.FirstNight;
 
-[Children(
-    """
-        InitializeAndTeardownCamoTutorial
-        CreateClickCamoTutorialSystem
-        """
-)]
+[Children(typeof(InitializeAndTeardownCamoTutorial), typeof(CreateClickCamoTutorialSystem))]
 public sealed partial class CamoTutorialFeature : Feature;
 
 [Compose(typeof(CamoTutorialFeature), typeof(ClientServices))]

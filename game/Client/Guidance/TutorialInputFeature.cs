@@ -2,11 +2,7 @@ using Wrenfield.Dunmarrow.Diorama.Guidance;
 
 namespace Wrenfield.Dunmarrow.Diorama.Inputs;
 
-[Children(
-    """
-        CreateBackButtonPressedActionOnBackButtonPressedSystem
-        """
-)]
+[Children(typeof(CreateBackButtonPressedActionOnBackButtonPressedSystem))]
 public sealed partial class SpecialInputFeature : Feature;
 
 sealed class CreateBackButtonPressedActionOnBackButtonPressedSystem(
@@ -22,11 +18,7 @@ sealed class CreateBackButtonPressedActionOnBackButtonPressedSystem(
     }
 }
 
-[Children(
-    """
-        StopGuideTutorialSystem
-        """
-)]
+[Children(typeof(StopGuideTutorialSystem))]
 public sealed partial class TutorialInputFeature : Feature;
 
 /// <summary>

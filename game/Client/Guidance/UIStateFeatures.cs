@@ -1,18 +1,16 @@
 namespace Wrenfield.Dunmarrow.Diorama.Guidance;
 
 [Children(
-    """
-        UIStateInitializeFeature
-        CreateTransitionsFeatures
-        TargetStateFeatures
-        TransitionActionFeatures
-        SpecialClientQuestsFeature
-        QuestsTransitionFeature
-        SpecialTransitionFeatures
-        StateActiveFeatures
-        UIStateContext.DependencyFeature
-        UIStateContext.CoreDependencyFeature
-        UIStateContext.DestroyFeature
-        """
+    typeof(UIStateInitializeFeature),
+    typeof(CreateTransitionsFeatures),
+    typeof(TargetStateFeatures),
+    typeof(TransitionActionFeatures),
+    typeof(SpecialClientQuestsFeature),
+    typeof(QuestsTransitionFeature),
+    typeof(SpecialTransitionFeatures),
+    typeof(StateActiveFeatures),
+    typeof(UIStateContext.DependencyFeature),
+    typeof(UIStateContext.CoreDependencyFeature),
+    typeof(UIStateContext.DestroyFeature)
 )]
 public sealed partial class UIStateFeatures : Feature;

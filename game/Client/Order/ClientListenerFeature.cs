@@ -1,37 +1,31 @@
 namespace Wrenfield.Dunmarrow.Diorama.Listeners;
 
 [Children(
-    """
-        ListenerFeature
-        DioramaListenerFeature
-        CustomEventListenerFeature
-        CustomTargetListenerFeature
-        CustomGroupEventListenerFeature
-        """
+    typeof(ListenerFeature),
+    typeof(DioramaListenerFeature),
+    typeof(CustomEventListenerFeature),
+    typeof(CustomTargetListenerFeature),
+    typeof(CustomGroupEventListenerFeature)
 )]
 public sealed partial class ClientListenerFeature : Feature;
 
 [Children(
-    """
-        EventListenerFeature
-        StateListenerFeature
-        AnyStateListenerFeature
-        TargetListenerFeature
-        GroupEventListenerFeature
-        SingleGroupEventListenerFeature
-        """
+    typeof(EventListenerFeature),
+    typeof(StateListenerFeature),
+    typeof(AnyStateListenerFeature),
+    typeof(TargetListenerFeature),
+    typeof(GroupEventListenerFeature),
+    typeof(SingleGroupEventListenerFeature)
 )]
 public sealed partial class ListenerFeature : Feature;
 
 [Children(
-    """
-        DioramaEventListenerFeature
-        DioramaStateListenerFeature
-        DioramaAnyStateListenerFeature
-        DioramaTargetListenerFeature
-        DioramaGroupEventListenerFeature
-        DioramaSingleGroupEventListenerFeature
-        """
+    typeof(DioramaEventListenerFeature),
+    typeof(DioramaStateListenerFeature),
+    typeof(DioramaAnyStateListenerFeature),
+    typeof(DioramaTargetListenerFeature),
+    typeof(DioramaGroupEventListenerFeature),
+    typeof(DioramaSingleGroupEventListenerFeature)
 )]
 public sealed partial class DioramaListenerFeature : Feature;
 

@@ -1,26 +1,24 @@
 namespace Wrenfield.Dunmarrow.Diorama.Inputs;
 
 [Children(
-    """
-        TouchInputFeatures
-        UnitSpawningFeature
-        BuildBuildingsFeature
-        FocusUnitFeature
-        LootDropFeature
-        SelectFeature
-        InputFocusCoreEntityFeature
-        MoveBuildingFeature
-        DragInputFeature
-        EffectTriggerInputFeature
-        SpecialInputFeature
-        TutorialInputFeature
-        DeselectFeature
-        TimeFeature
-        DynamicTutorialCloseSystem
-        InputContext.DependencyFeature
-        InputContext.UIDependencyFeature
-        InputContext.DestroyFeature
-        InputToleranceFeature
-        """
+    typeof(TouchInputFeatures),
+    typeof(UnitSpawningFeature),
+    typeof(BuildBuildingsFeature),
+    typeof(FocusUnitFeature),
+    typeof(LootDropFeature),
+    typeof(SelectFeature),
+    typeof(InputFocusCoreEntityFeature),
+    typeof(MoveBuildingFeature),
+    typeof(DragInputFeature),
+    typeof(EffectTriggerInputFeature),
+    typeof(SpecialInputFeature),
+    typeof(TutorialInputFeature),
+    typeof(DeselectFeature),
+    typeof(TimeFeature),
+    typeof(DynamicTutorialCloseSystem),
+    typeof(InputContext.DependencyFeature),
+    typeof(InputContext.UIDependencyFeature),
+    typeof(InputContext.DestroyFeature),
+    typeof(InputToleranceFeature)
 )]
 public sealed partial class InputFeatures : Feature;

@@ -1,16 +1,14 @@
 namespace Wrenfield.Dunmarrow.Diorama.Settings;
 
 [Children(
-    """
-        RemoveBuildingIndicatorOnPrototypeSystem
-        RemoveBuildingIndicatorOnNotBuildableSystem
-        AddMissionIndicatorSystem
-        IgnoreMissionIndicatorGroupSystem
-        RemoveMissionIndicatorOnPreparationSystem
-        RemoveMissionIndicatorOnRemovedSystem
-        SurvivorIndicatorFeature
-        QuestIndicatorFeature
-        """
+    typeof(RemoveBuildingIndicatorOnPrototypeSystem),
+    typeof(RemoveBuildingIndicatorOnNotBuildableSystem),
+    typeof(AddMissionIndicatorSystem),
+    typeof(IgnoreMissionIndicatorGroupSystem),
+    typeof(RemoveMissionIndicatorOnPreparationSystem),
+    typeof(RemoveMissionIndicatorOnRemovedSystem),
+    typeof(SurvivorIndicatorFeature),
+    typeof(QuestIndicatorFeature)
 )]
 public sealed partial class IndicatorFeature : Feature;
 

@@ -1,16 +1,14 @@
 namespace Wrenfield.Dunmarrow.Diorama.Settings;
 
 [Children(
-    """
-        IndicatorFeature
-        GenericIndicatorFeature
-        PlayerSettingContext.DependencyFeature
-        PlayerSettingContext.DestroyFeature
-        """
+    typeof(IndicatorFeature),
+    typeof(GenericIndicatorFeature),
+    typeof(PlayerSettingContext.DependencyFeature),
+    typeof(PlayerSettingContext.DestroyFeature)
 )]
 public sealed partial class PlayerSettingFeatures : Feature;
 
-[Children("LoadIndicatorSystem")]
+[Children(typeof(LoadIndicatorSystem))]
 public sealed partial class GenericIndicatorFeature : Feature;
 
 public sealed class LoadIndicatorSystem(PlayerSettingContext settings, IIndicatorService indicators)

@@ -1,12 +1,10 @@
 namespace Wrenfield.Dunmarrow.Diorama.Settings;
 
 [Children(
-    """
-        SetNewQuestIndicatorSystem
-        RemoveNewQuestIndicatorSystem
-        RemoveCompletedQuestIndicatorSystem
-        UpdateNewQuestIndicatorSystem
-        """
+    typeof(SetNewQuestIndicatorSystem),
+    typeof(RemoveNewQuestIndicatorSystem),
+    typeof(RemoveCompletedQuestIndicatorSystem),
+    typeof(UpdateNewQuestIndicatorSystem)
 )]
 public sealed partial class QuestIndicatorFeature : Feature;
 

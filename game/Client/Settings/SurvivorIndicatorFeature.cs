@@ -38,12 +38,10 @@ static class NewMarkers
 }
 
 [Children(
-    """
-        SeeStartingSurvivorsSystem
-        SetNewSurvivorIndicatorSystem
-        RemoveNewSurvivorIndicatorSystem
-        UpdateNewSurvivorIndicatorSystem
-        """
+    typeof(SeeStartingSurvivorsSystem),
+    typeof(SetNewSurvivorIndicatorSystem),
+    typeof(RemoveNewSurvivorIndicatorSystem),
+    typeof(UpdateNewSurvivorIndicatorSystem)
 )]
 public sealed partial class SurvivorIndicatorFeature : Feature;
 

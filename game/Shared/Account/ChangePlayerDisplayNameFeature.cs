@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
-[Children(
-    """
-        UnlockEmojiCommandSystem
-        """
-)]
+[Children(typeof(UnlockEmojiCommandSystem))]
 public sealed partial class EmojisFeature : Feature;
 
 sealed class UnlockEmojiCommandSystem(CommandContext commands, MetaContext meta, ILog log)
@@ -14,11 +10,7 @@ sealed class UnlockEmojiCommandSystem(CommandContext commands, MetaContext meta,
         log.Require(command, meta.TryGetEntityWithEmojiShopItem(command.UnlockEmojiCommand.Value))?.IsUnlocked = true;
 }
 
-[Children(
-    """
-        ChangePlayerDisplayNameSystem
-        """
-)]
+[Children(typeof(ChangePlayerDisplayNameSystem))]
 public sealed partial class ChangePlayerDisplayNameFeature : Feature;
 
 sealed class ChangePlayerDisplayNameSystem(CommandContext commands, CoreContext core)

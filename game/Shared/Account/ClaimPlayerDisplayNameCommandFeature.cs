@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
-[Children(
-    """
-        GrantNewPlayerShieldSystem
-        TryJoinCompetitiveSeasonSystem
-        """
-)]
+[Children(typeof(GrantNewPlayerShieldSystem), typeof(TryJoinCompetitiveSeasonSystem))]
 public sealed partial class ClaimPlayerDisplayNameCommandFeature : Feature;
 
 sealed class GrantNewPlayerShieldSystem(

@@ -1,38 +1,36 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
 [Children(
-    """
-        LoadPlayerSystem
-        LoadPlayerExperienceBoostSystem
-        LoadPendingPlayerLevelRewardSystem
-        LoadPlayerDailyOffersSystem
-        LoadPlayerCurrenciesSystem
-        UnloadExistingSurvivorSystem
-        LoadPlayerSurvivorSystem
-        LoadWeaponsSystem
-        LoadKnownUnitsToPlayerSystem
-        LoadSubVillagesSystem
-        LoadOwnedVillagesSystem
-        LoadPlayerNameSystem
-        LoadPlayerLongestStreakSystem
-        LoadPlayerRunSystem
-        LoadPlayerDailyLoginRewardSystem
-        LoadPlayerSubscriptionSystem
-        LoadPlayerTrophiesRatingSystem
-        LoadActivePromotionOnLoadPlayerSystem
-        LoadCompetitiveSeasonsOnLoadPlayerSystem
-        LoadActiveCompetitiveSeasonOnLoadPlayerSystem
-        LoadCurrentLeagueOnLoadPlayerSystem
-        LoadTimeSkipBehaviourOnLoadPlayerSystem
-        LoadPlayerEnergyTimeSkipValuesSystem
-        LoadPlayerEnergyMissionSpeedUpValuesSystem
-        LoadPlayerPendingCompletedCompetitiveSeasonSystem
-        LoadQuestsSystem
-        LoadPlayerEmojisSystem
-        LoadNightRetryCountSystem
-        LoadDefeatStateSystem
-        LoadUnlimitedTimeSkipsSystem
-        """
+    typeof(LoadPlayerSystem),
+    typeof(LoadPlayerExperienceBoostSystem),
+    typeof(LoadPendingPlayerLevelRewardSystem),
+    typeof(LoadPlayerDailyOffersSystem),
+    typeof(LoadPlayerCurrenciesSystem),
+    typeof(UnloadExistingSurvivorSystem),
+    typeof(LoadPlayerSurvivorSystem),
+    typeof(LoadWeaponsSystem),
+    typeof(LoadKnownUnitsToPlayerSystem),
+    typeof(LoadSubVillagesSystem),
+    typeof(LoadOwnedVillagesSystem),
+    typeof(LoadPlayerNameSystem),
+    typeof(LoadPlayerLongestStreakSystem),
+    typeof(LoadPlayerRunSystem),
+    typeof(LoadPlayerDailyLoginRewardSystem),
+    typeof(LoadPlayerSubscriptionSystem),
+    typeof(LoadPlayerTrophiesRatingSystem),
+    typeof(LoadActivePromotionOnLoadPlayerSystem),
+    typeof(LoadCompetitiveSeasonsOnLoadPlayerSystem),
+    typeof(LoadActiveCompetitiveSeasonOnLoadPlayerSystem),
+    typeof(LoadCurrentLeagueOnLoadPlayerSystem),
+    typeof(LoadTimeSkipBehaviourOnLoadPlayerSystem),
+    typeof(LoadPlayerEnergyTimeSkipValuesSystem),
+    typeof(LoadPlayerEnergyMissionSpeedUpValuesSystem),
+    typeof(LoadPlayerPendingCompletedCompetitiveSeasonSystem),
+    typeof(LoadQuestsSystem),
+    typeof(LoadPlayerEmojisSystem),
+    typeof(LoadNightRetryCountSystem),
+    typeof(LoadDefeatStateSystem),
+    typeof(LoadUnlimitedTimeSkipsSystem)
 )]
 public sealed partial class LoadPlayerFeature : Feature;
 
@@ -360,11 +358,7 @@ sealed class LoadUnlimitedTimeSkipsSystem(CommandContext commands, MetaContext m
     protected override void Load(PlayerConfig player) => meta.IsUnlimitedTimeSkips = !player.limitedTimeSkipsUnlocked;
 }
 
-[Children(
-    """
-        ReloadPlayerSystem
-        """
-)]
+[Children(typeof(ReloadPlayerSystem))]
 public sealed partial class ReloadPlayerIdFeature : Feature;
 
 sealed class ReloadPlayerSystem(CommandContext commands, CoreContext core)

@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
-[Children(
-    """
-        PlayerLevelUpSystem
-        """
-)]
+[Children(typeof(PlayerLevelUpSystem))]
 public sealed partial class PlayerLevelFeature : Feature;
 
 sealed class PlayerLevelUpSystem(CommandContext commands, MetaContext meta)

@@ -1,11 +1,9 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        UpdatePlayerLongestStreakOnDateChangedSystem
-        UpdatePlayerInfosOnPlayerNameChangedSystem
-        UpdatePlayerInfosOnPortraitChangedSystem
-        """
+    typeof(UpdatePlayerLongestStreakOnDateChangedSystem),
+    typeof(UpdatePlayerInfosOnPlayerNameChangedSystem),
+    typeof(UpdatePlayerInfosOnPortraitChangedSystem)
 )]
 public sealed partial class PlayerFeature : Feature;
 

@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
-[Children(
-    """
-        AddPendingPlayerLevelRewardOnLevelUpSystem
-        LevelUpPlayerOnEnoughExperienceGainedSystem
-        """
-)]
+[Children(typeof(AddPendingPlayerLevelRewardOnLevelUpSystem), typeof(LevelUpPlayerOnEnoughExperienceGainedSystem))]
 public sealed partial class PlayerLevelFeature : Feature;
 
 /// <summary>Acts when the player has the experience that completes a level. A large gain climbs one level a tick.</summary>

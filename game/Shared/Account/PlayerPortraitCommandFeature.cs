@@ -1,10 +1,8 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
 [Children(
-    """
-        UnlockPlayerPortraitOnUnlockPlayerPortraitCommandSystem
-        SetPlayerPortraitOnSetPlayerPortraitCommandSystem
-        """
+    typeof(UnlockPlayerPortraitOnUnlockPlayerPortraitCommandSystem),
+    typeof(SetPlayerPortraitOnSetPlayerPortraitCommandSystem)
 )]
 public sealed partial class PlayerPortraitCommandFeature : Feature;
 

@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
-[Children(
-    """
-        CheckDailyLoginCollectableTimeSystem
-        """
-)]
+[Children(typeof(CheckDailyLoginCollectableTimeSystem))]
 public sealed partial class DailyLoginFeature : Feature;
 
 sealed class CheckDailyLoginCollectableTimeSystem(MetaContext meta, CoreContext core, IUtcTimeService time)
@@ -21,12 +17,10 @@ sealed class CheckDailyLoginCollectableTimeSystem(MetaContext meta, CoreContext 
 }
 
 [Children(
-    """
-        RemovePromotionWhenEndedSystem
-        FlagActivePromotionWithDestroyOnActivePromotionPurchasedSystem
-        InitializeActivePromotionSystem
-        RearrangePromotionIndicesSystem
-        """
+    typeof(RemovePromotionWhenEndedSystem),
+    typeof(FlagActivePromotionWithDestroyOnActivePromotionPurchasedSystem),
+    typeof(InitializeActivePromotionSystem),
+    typeof(RearrangePromotionIndicesSystem)
 )]
 public sealed partial class PromotionCoreFeature : Feature;
 

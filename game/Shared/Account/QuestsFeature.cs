@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Meta;
 
-[Children(
-    """
-        UpdateQuestsOverviewSystem
-        RemoveQuestSystem
-        """
-)]
+[Children(typeof(UpdateQuestsOverviewSystem), typeof(RemoveQuestSystem))]
 public sealed partial class QuestsFeature : Feature;
 
 sealed class UpdateQuestsOverviewSystem(MetaContext meta)
@@ -31,11 +26,7 @@ sealed class RemoveQuestSystem(MetaContext meta, IQuestFactory quests)
     protected override void ExecuteOnEach(MetaEntity quest) => quests.RemoveQuest(Meta, quest.Quest.QuestId);
 }
 
-[Children(
-    """
-        UpdateTotalStoryStarCountSystem
-        """
-)]
+[Children(typeof(UpdateTotalStoryStarCountSystem))]
 public sealed partial class StoryFeature : Feature;
 
 sealed class UpdateTotalStoryStarCountSystem(MetaContext meta)

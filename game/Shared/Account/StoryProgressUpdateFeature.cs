@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Update;
 
-[Children(
-    """
-        UpdateDaysOnStoryProgressUpdateSystem
-        AssignPlayersToDaysOnProgressUpdateSystem
-        """
-)]
+[Children(typeof(UpdateDaysOnStoryProgressUpdateSystem), typeof(AssignPlayersToDaysOnProgressUpdateSystem))]
 public sealed partial class StoryProgressUpdateFeature : Feature;
 
 /// <summary>Applies answers about a story. They wait until the player's own village is shown.</summary>

@@ -3,12 +3,10 @@ using Tessel;
 namespace Wrenfield.Dunmarrow.DMShared.Meta;
 
 [Children(
-    """
-        LoadBalanceValuesProviderSystem
-        UpdateBalanceValuesOnDateChangeSystem
-        ShopBalanceValuesFeature
-        LoadLeaderboardInitializeSystem
-        """
+    typeof(LoadBalanceValuesProviderSystem),
+    typeof(UpdateBalanceValuesOnDateChangeSystem),
+    typeof(ShopBalanceValuesFeature),
+    typeof(LoadLeaderboardInitializeSystem)
 )]
 public sealed partial class BalanceValuesFeature : Feature;
 
@@ -70,14 +68,12 @@ sealed class LoadLeaderboardInitializeSystem(MetaContext meta) : IInitializeSyst
 }
 
 [Children(
-    """
-        LoadMercenaryShopInitializeSystem
-        LoadWeaponShopInitializeSystem
-        LoadPortraitShopInitializeSystem
-        LoadClanBannerShopInitializeSystem
-        LoadShieldShopInitializeSystem
-        LoadEmojiShopInitializeSystem
-        """
+    typeof(LoadMercenaryShopInitializeSystem),
+    typeof(LoadWeaponShopInitializeSystem),
+    typeof(LoadPortraitShopInitializeSystem),
+    typeof(LoadClanBannerShopInitializeSystem),
+    typeof(LoadShieldShopInitializeSystem),
+    typeof(LoadEmojiShopInitializeSystem)
 )]
 public sealed partial class ShopBalanceValuesFeature : Feature;
 

@@ -1,12 +1,10 @@
 namespace Wrenfield.Dunmarrow.DMShared.Update;
 
 [Children(
-    """
-        CreateBonusesSystem
-        AddBonusesSystem
-        UpdateBonusesSystem
-        RemoveClanProjectBonusesSystem
-        """
+    typeof(CreateBonusesSystem),
+    typeof(AddBonusesSystem),
+    typeof(UpdateBonusesSystem),
+    typeof(RemoveClanProjectBonusesSystem)
 )]
 public sealed partial class BonusesFeature : Feature;
 

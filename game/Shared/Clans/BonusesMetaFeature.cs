@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Meta;
 
-[Children(
-    """
-        UpdateClanBonusIndexSystem
-        ApplyBuildingBonusHealthSystem
-        """
-)]
+[Children(typeof(UpdateClanBonusIndexSystem), typeof(ApplyBuildingBonusHealthSystem))]
 public sealed partial class BonusesMetaFeature : Feature;
 
 /// <summary>Numbers the bonuses of clan projects without gaps, for the list that shows them.</summary>

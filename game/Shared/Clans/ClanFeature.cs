@@ -1,15 +1,13 @@
 namespace Wrenfield.Dunmarrow.DMShared.Update;
 
 [Children(
-    """
-        RequestClanInfoSystem
-        NewClanChatMessageSystem
-        ClanPlayerLeftSystem
-        ClanPlayerRemovedSystem
-        ClanLeaderboardUpdateSystem
-        UpdateClanMemberStatusSystem
-        JoinClanUpdateSystem
-        """
+    typeof(RequestClanInfoSystem),
+    typeof(NewClanChatMessageSystem),
+    typeof(ClanPlayerLeftSystem),
+    typeof(ClanPlayerRemovedSystem),
+    typeof(ClanLeaderboardUpdateSystem),
+    typeof(UpdateClanMemberStatusSystem),
+    typeof(JoinClanUpdateSystem)
 )]
 public sealed partial class ClanFeature : Feature;
 

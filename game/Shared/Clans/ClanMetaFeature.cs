@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Meta;
 
-[Children(
-    """
-        UpdateStrangerClanSystems
-        ForgetClanApplicationsSystem
-        """
-)]
+[Children(typeof(UpdateStrangerClanSystems), typeof(ForgetClanApplicationsSystem))]
 public sealed partial class ClanMetaFeature : Feature;
 
 sealed class UpdateStrangerClanSystems(MetaContext meta) : RelativeReactiveSystems<MetaEntity, MetaContext>(meta)

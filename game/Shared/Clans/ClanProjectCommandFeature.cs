@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
-[Children(
-    """
-        DebitClanCreationCostsSystem
-        """
-)]
+[Children(typeof(DebitClanCreationCostsSystem))]
 public sealed partial class ClanCommandFeature : Feature;
 
 /// <summary>
@@ -21,12 +17,10 @@ sealed class DebitClanCreationCostsSystem(
 }
 
 [Children(
-    """
-        LoadClanProjectsSystem
-        UpdateClanProjectSystem
-        DebitClanProjectCostsSystem
-        DebitRushClanProjectBuildingPhaseSystem
-        """
+    typeof(LoadClanProjectsSystem),
+    typeof(UpdateClanProjectSystem),
+    typeof(DebitClanProjectCostsSystem),
+    typeof(DebitRushClanProjectBuildingPhaseSystem)
 )]
 public sealed partial class ClanProjectCommandFeature : Feature;
 

@@ -1,13 +1,11 @@
 namespace Wrenfield.Dunmarrow.DMShared.Meta;
 
 [Children(
-    """
-        InitializeClanProjectSubTypesSystem
-        UpdateRemainingClanProjectVoteSecondsSystem
-        UpdateRemainingClanProjectDecaySecondsSystem
-        UpdateClanProjectTotalVotesSystem
-        UpdateClanProjectTotalVotesOnPlayerJoinedOrLeftSystem
-        """
+    typeof(InitializeClanProjectSubTypesSystem),
+    typeof(UpdateRemainingClanProjectVoteSecondsSystem),
+    typeof(UpdateRemainingClanProjectDecaySecondsSystem),
+    typeof(UpdateClanProjectTotalVotesSystem),
+    typeof(UpdateClanProjectTotalVotesOnPlayerJoinedOrLeftSystem)
 )]
 public sealed partial class ClanProjectMetaFeature : Feature;
 

@@ -1,13 +1,11 @@
 namespace Wrenfield.Dunmarrow.DMShared.Update;
 
 [Children(
-    """
-        AddClanProjectsSystem
-        UpdateClanProjectSystem
-        RefundClanProjectCostsSystem
-        RemoveClanProjectsSystem
-        RemoveClanProjectVotesSystem
-        """
+    typeof(AddClanProjectsSystem),
+    typeof(UpdateClanProjectSystem),
+    typeof(RefundClanProjectCostsSystem),
+    typeof(RemoveClanProjectsSystem),
+    typeof(RemoveClanProjectVotesSystem)
 )]
 public sealed partial class ClanProjectsUpdateFeature : Feature;
 

@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
-[Children(
-    """
-        SearchPlayerCommandSystem
-        SearchClanCommandSystem
-        """
-)]
+[Children(typeof(SearchPlayerCommandSystem), typeof(SearchClanCommandSystem))]
 public sealed partial class LeaderboardFeature : Feature;
 
 sealed class SearchPlayerCommandSystem(CommandContext commands, MetaContext meta, ILog log)

@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
-[Children(
-    """
-        LikeVillageSystem
-        UnLikeVillageSystem
-        """
-)]
+[Children(typeof(LikeVillageSystem), typeof(UnLikeVillageSystem))]
 public sealed partial class VillageReactionFeature : Feature;
 
 sealed class LikeVillageSystem(CommandContext commands, MetaContext meta, ILog log)

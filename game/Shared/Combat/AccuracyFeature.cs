@@ -3,12 +3,10 @@ using static Wrenfield.Dunmarrow.DMShared.AttackStateType;
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        AccuracyOnProjectileFeature
-        AccuracyOnProjectileHitFeature
-        AccuracyOnDamageFeature
-        AccuracyMissFeature
-        """
+    typeof(AccuracyOnProjectileFeature),
+    typeof(AccuracyOnProjectileHitFeature),
+    typeof(AccuracyOnDamageFeature),
+    typeof(AccuracyMissFeature)
 )]
 public sealed partial class AccuracyFeature : Feature;
 
@@ -37,12 +35,10 @@ abstract class RollAccuracySystem(CoreContext core, IRandomNumberService random,
 }
 
 [Children(
-    """
-        AddAccuracyApplyDamageOnProjectileAddedSystem
-        AddAccuracyProjectileOnProjectileAddedSystem
-        AddAccuracyProjectileHitOnProjectileAddedSystem
-        CalculateAccuracyOnAccuracyProjectileAddedToProjectileEntitySystem
-        """
+    typeof(AddAccuracyApplyDamageOnProjectileAddedSystem),
+    typeof(AddAccuracyProjectileOnProjectileAddedSystem),
+    typeof(AddAccuracyProjectileHitOnProjectileAddedSystem),
+    typeof(CalculateAccuracyOnAccuracyProjectileAddedToProjectileEntitySystem)
 )]
 public sealed partial class AccuracyOnProjectileFeature : Feature;
 
@@ -61,12 +57,10 @@ sealed class CalculateAccuracyOnAccuracyProjectileAddedToProjectileEntitySystem(
 ) : RollAccuracySystem(core, random, OnProjectile);
 
 [Children(
-    """
-        AddAccuracyApplyDamageOnProjectileHitAddedSystem
-        AddAccuracyProjectileOnProjectileHitAddedSystem
-        AddAccuracyProjectileHitOnProjectileHitAddedSystem
-        CalculateAccuracyOnAccuracyProjectileHitAddedToProjectileHitEntitySystem
-        """
+    typeof(AddAccuracyApplyDamageOnProjectileHitAddedSystem),
+    typeof(AddAccuracyProjectileOnProjectileHitAddedSystem),
+    typeof(AddAccuracyProjectileHitOnProjectileHitAddedSystem),
+    typeof(CalculateAccuracyOnAccuracyProjectileHitAddedToProjectileHitEntitySystem)
 )]
 public sealed partial class AccuracyOnProjectileHitFeature : Feature;
 
@@ -85,12 +79,10 @@ sealed class CalculateAccuracyOnAccuracyProjectileHitAddedToProjectileHitEntityS
 ) : RollAccuracySystem(core, random, OnProjectileHit);
 
 [Children(
-    """
-        AddAccuracyApplyDamageOnDamageAddedSystem
-        AddAccuracyProjectileOnDamageAddedSystem
-        AddAccuracyProjectileHitOnDamageAddedSystem
-        CalculateAccuracyOnAccuracyDamageAddedToDamageEntitySystem
-        """
+    typeof(AddAccuracyApplyDamageOnDamageAddedSystem),
+    typeof(AddAccuracyProjectileOnDamageAddedSystem),
+    typeof(AddAccuracyProjectileHitOnDamageAddedSystem),
+    typeof(CalculateAccuracyOnAccuracyDamageAddedToDamageEntitySystem)
 )]
 public sealed partial class AccuracyOnDamageFeature : Feature;
 
@@ -106,12 +98,7 @@ sealed class AddAccuracyProjectileHitOnDamageAddedSystem(CoreContext core)
 sealed class CalculateAccuracyOnAccuracyDamageAddedToDamageEntitySystem(CoreContext core, IRandomNumberService random)
     : RollAccuracySystem(core, random, OnApplyDamage);
 
-[Children(
-    """
-        AddMissToProjectileHitOnMissProjectileSystem
-        AddMissToDamageOnMissProjectileHitSystem
-        """
-)]
+[Children(typeof(AddMissToProjectileHitOnMissProjectileSystem), typeof(AddMissToDamageOnMissProjectileHitSystem))]
 public sealed partial class AccuracyMissFeature : Feature;
 
 abstract class HandDownMissSystem(CoreContext core, AttackStateType to) : HandDownSystem(core, to)

@@ -1,21 +1,17 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        RedirectAggroTargetFeature
-        StopAggroTargetingDestroyedEntitiesSystem
-        AggroTargetAddsDefaultTargetSystem
-        AggroTargetOverridesNewDefaultTargetSystem
-        """
+    typeof(RedirectAggroTargetFeature),
+    typeof(StopAggroTargetingDestroyedEntitiesSystem),
+    typeof(AggroTargetAddsDefaultTargetSystem),
+    typeof(AggroTargetOverridesNewDefaultTargetSystem)
 )]
 public sealed partial class AggroFeature : Feature;
 
 [Children(
-    """
-        UpdateRedirectAggroTargetOnStationedInSurvivorSpotAddedSystem
-        RemoveRedirectAggroTargerOnStationedInSurvivorSpotRemovedSystem
-        RedirectAggroTargetOfEntityThatTargetsAEntityWithRedirectAggroTargetSystem
-        """
+    typeof(UpdateRedirectAggroTargetOnStationedInSurvivorSpotAddedSystem),
+    typeof(RemoveRedirectAggroTargerOnStationedInSurvivorSpotRemovedSystem),
+    typeof(RedirectAggroTargetOfEntityThatTargetsAEntityWithRedirectAggroTargetSystem)
 )]
 public sealed partial class RedirectAggroTargetFeature : Feature;
 

@@ -1,12 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
-[Children(
-    """
-        SurvivorBaitFeature
-        UnitBaitFeature
-        RemoveBaitTargetOfDestroyedBaitEntitiesSystem
-        """
-)]
+[Children(typeof(SurvivorBaitFeature), typeof(UnitBaitFeature), typeof(RemoveBaitTargetOfDestroyedBaitEntitiesSystem))]
 public sealed partial class BaitFeature : Feature;
 
 /// <summary>
@@ -44,12 +38,7 @@ abstract class BaitSystem(
     }
 }
 
-[Children(
-    """
-        SurvivorBaitPriorityGroupSystem
-        SurvivorBaitGroupSystem
-        """
-)]
+[Children(typeof(SurvivorBaitPriorityGroupSystem), typeof(SurvivorBaitGroupSystem))]
 public sealed partial class SurvivorBaitFeature : Feature;
 
 /// <summary>Survivors near the bait aim at whoever set it, if they can reach him.</summary>
@@ -88,12 +77,10 @@ sealed class SurvivorBaitGroupSystem(CoreContext core, IQuadTreeReadOnly<CoreEnt
     : SurvivorBaitSystem(core, grid, takesOver: false);
 
 [Children(
-    """
-        UnitBaitInstigatorPriorityGroupSystem
-        DioramaBaitInstigatorGroupSystem
-        UnitBaitPriorityGroupSystem
-        UnitBaitGroupSystem
-        """
+    typeof(UnitBaitInstigatorPriorityGroupSystem),
+    typeof(DioramaBaitInstigatorGroupSystem),
+    typeof(UnitBaitPriorityGroupSystem),
+    typeof(UnitBaitGroupSystem)
 )]
 public sealed partial class UnitBaitFeature : Feature;
 

@@ -1,11 +1,9 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        TickGroupCooldownSystem
-        RemoveExpiredCooldownsSystem
-        UpdateTotalCooldownStatWithRandomValueOnDelayedShotFiredRemovedSystem
-        """
+    typeof(TickGroupCooldownSystem),
+    typeof(RemoveExpiredCooldownsSystem),
+    typeof(UpdateTotalCooldownStatWithRandomValueOnDelayedShotFiredRemovedSystem)
 )]
 public sealed partial class CooldownFeature : Feature;
 

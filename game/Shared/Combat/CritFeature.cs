@@ -3,12 +3,10 @@ using static Wrenfield.Dunmarrow.DMShared.AttackStateType;
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        CritOnProjectileFeature
-        CritOnProjectileHitFeature
-        CritApplyDamageFeature
-        CritCriticalHitFeature
-        """
+    typeof(CritOnProjectileFeature),
+    typeof(CritOnProjectileHitFeature),
+    typeof(CritApplyDamageFeature),
+    typeof(CritCriticalHitFeature)
 )]
 public sealed partial class CritFeature : Feature;
 
@@ -43,12 +41,10 @@ abstract class RollCritSystem(CoreContext core, IRandomNumberService random, Att
 }
 
 [Children(
-    """
-        AddCritApplyDamageOnProjectileAddedSystem
-        AddCritProjectileOnProjectileAddedSystem
-        AddCritProjectileHitOnProjectileAddedSystem
-        CalculateCriticalHitOnCritProjectileAddedToProjectileEntitySystem
-        """
+    typeof(AddCritApplyDamageOnProjectileAddedSystem),
+    typeof(AddCritProjectileOnProjectileAddedSystem),
+    typeof(AddCritProjectileHitOnProjectileAddedSystem),
+    typeof(CalculateCriticalHitOnCritProjectileAddedToProjectileEntitySystem)
 )]
 public sealed partial class CritOnProjectileFeature : Feature;
 
@@ -67,12 +63,10 @@ sealed class CalculateCriticalHitOnCritProjectileAddedToProjectileEntitySystem(
 ) : RollCritSystem(core, random, OnProjectile);
 
 [Children(
-    """
-        AddCritApplyDamageOnProjectileHitAddedSystem
-        AddCritProjectileOnProjectileHitAddedSystem
-        AddCritProjectileHitOnProjectileHitAddedSystem
-        CalculateCriticalHitOnCritProjectileHitAddedToProjectileHitEntitySystem
-        """
+    typeof(AddCritApplyDamageOnProjectileHitAddedSystem),
+    typeof(AddCritProjectileOnProjectileHitAddedSystem),
+    typeof(AddCritProjectileHitOnProjectileHitAddedSystem),
+    typeof(CalculateCriticalHitOnCritProjectileHitAddedToProjectileHitEntitySystem)
 )]
 public sealed partial class CritOnProjectileHitFeature : Feature;
 
@@ -91,12 +85,10 @@ sealed class CalculateCriticalHitOnCritProjectileHitAddedToProjectileHitEntitySy
 ) : RollCritSystem(core, random, OnProjectileHit);
 
 [Children(
-    """
-        AddCritApplyDamageOnDamageAddedSystem
-        AddCritProjectileOnDamageAddedSystem
-        AddCritProjectileHitOnDamageAddedSystem
-        CalculateCriticalHitOnCritDamageAddedToDamageEntitySystem
-        """
+    typeof(AddCritApplyDamageOnDamageAddedSystem),
+    typeof(AddCritProjectileOnDamageAddedSystem),
+    typeof(AddCritProjectileHitOnDamageAddedSystem),
+    typeof(CalculateCriticalHitOnCritDamageAddedToDamageEntitySystem)
 )]
 public sealed partial class CritApplyDamageFeature : Feature;
 
@@ -113,10 +105,8 @@ sealed class CalculateCriticalHitOnCritDamageAddedToDamageEntitySystem(CoreConte
     : RollCritSystem(core, random, OnApplyDamage);
 
 [Children(
-    """
-        AddCriticalHitToProjectileHitOnCriticalHitProjectileSystem
-        AddCriticalHitToDamageOnCriticalHitProjectileHitSystem
-        """
+    typeof(AddCriticalHitToProjectileHitOnCriticalHitProjectileSystem),
+    typeof(AddCriticalHitToDamageOnCriticalHitProjectileHitSystem)
 )]
 public sealed partial class CritCriticalHitFeature : Feature;
 

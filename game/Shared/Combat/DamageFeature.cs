@@ -3,11 +3,9 @@ using static Wrenfield.Dunmarrow.DMShared.AttackStateType;
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        AddDamageBonusOnProjectileAddedSystem
-        AddDamageBonusOnProjectileHitAddedSystem
-        AddDamageBonusOnDamageAddedSystem
-        """
+    typeof(AddDamageBonusOnProjectileAddedSystem),
+    typeof(AddDamageBonusOnProjectileHitAddedSystem),
+    typeof(AddDamageBonusOnDamageAddedSystem)
 )]
 public sealed partial class DamageBonusFeature : Feature;
 
@@ -28,11 +26,7 @@ sealed class AddDamageBonusOnProjectileHitAddedSystem(CoreContext core)
 
 sealed class AddDamageBonusOnDamageAddedSystem(CoreContext core) : HandDownDamageBonusSystem(core, to: OnApplyDamage);
 
-[Children(
-    """
-        AddDestroyComponentOnDamageEntitiesSystem
-        """
-)]
+[Children(typeof(AddDestroyComponentOnDamageEntitiesSystem))]
 public sealed partial class DamageFeature : Feature;
 
 sealed class AddDestroyComponentOnDamageEntitiesSystem(CoreContext core) : AddedSystem(core, CoreMatcher.Damage)

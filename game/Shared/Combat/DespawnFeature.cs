@@ -1,12 +1,10 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        FlagEntityAsDespawnOnDeadAddedSystem
-        TickDespawnTimeOnDeadUnitsSystem
-        CreateRuinForRepairableDespawnBuildingSystem
-        DespawnEntitiesWithLessThanOneTimeRemainingSystem
-        """
+    typeof(FlagEntityAsDespawnOnDeadAddedSystem),
+    typeof(TickDespawnTimeOnDeadUnitsSystem),
+    typeof(CreateRuinForRepairableDespawnBuildingSystem),
+    typeof(DespawnEntitiesWithLessThanOneTimeRemainingSystem)
 )]
 public sealed partial class DespawnFeature : Feature;
 

@@ -1,20 +1,18 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        IgnoreReleaseOfCoolingEffectTriggerSystem
-        ShapeEffectTriggerFeature
-        PassiveEffectTriggerFeature
-        TriggerableBuildingFeature
-        TriggerableUnitFeature
-        DelayedEffectReadyTickSystem
-        CreateEffectTypeInstanceOnEffectReadySystem
-        FlagEffectDestroyOnEffectReadySystem
-        RemoveEffectTriggeredByFromEffectOnDestroySystem
-        CreateEffectInstanceOnEffectTriggerReleasedSystem
-        AddEffectTriggerEndTickOnEffectTriggerReleasedSystem
-        FlagEffectTriggerReadyOnEffectTriggerEndTickReachedTickSystem
-        """
+    typeof(IgnoreReleaseOfCoolingEffectTriggerSystem),
+    typeof(ShapeEffectTriggerFeature),
+    typeof(PassiveEffectTriggerFeature),
+    typeof(TriggerableBuildingFeature),
+    typeof(TriggerableUnitFeature),
+    typeof(DelayedEffectReadyTickSystem),
+    typeof(CreateEffectTypeInstanceOnEffectReadySystem),
+    typeof(FlagEffectDestroyOnEffectReadySystem),
+    typeof(RemoveEffectTriggeredByFromEffectOnDestroySystem),
+    typeof(CreateEffectInstanceOnEffectTriggerReleasedSystem),
+    typeof(AddEffectTriggerEndTickOnEffectTriggerReleasedSystem),
+    typeof(FlagEffectTriggerReadyOnEffectTriggerEndTickReachedTickSystem)
 )]
 public sealed partial class EffectTriggerFeature : Feature;
 

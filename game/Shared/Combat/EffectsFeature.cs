@@ -1,12 +1,10 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        SlowDownEffectFeature
-        StunSurvivorsEffectFeature
-        SurvivorStatEffectFeature
-        WeaknessEffectFeature
-        """
+    typeof(SlowDownEffectFeature),
+    typeof(StunSurvivorsEffectFeature),
+    typeof(SurvivorStatEffectFeature),
+    typeof(WeaknessEffectFeature)
 )]
 public sealed partial class EffectsFeature : Feature;
 
@@ -24,10 +22,8 @@ abstract class AreaEffectSystem(CoreContext core, IQuadTreeReadOnly<CoreEntity> 
 
 /// <summary>Each modifier depends on its effect, so it ends with it, however that ends.</summary>
 [Children(
-    """
-        CreateWalkSpeedModifierForUnitsInSlowDownEffectRangeSystem
-        CreateAttackSpeedModifierForUnitsInSlowDownEffectRangeSystem
-        """
+    typeof(CreateWalkSpeedModifierForUnitsInSlowDownEffectRangeSystem),
+    typeof(CreateAttackSpeedModifierForUnitsInSlowDownEffectRangeSystem)
 )]
 public sealed partial class SlowDownEffectFeature : Feature;
 
@@ -91,11 +87,9 @@ sealed class CreateAttackSpeedModifierForUnitsInSlowDownEffectRangeSystem(
 }
 
 [Children(
-    """
-        ChangeWeaknessEffectForEntitiesInEffectRangeSystem
-        ResetDamageWeaknessEffectsOnWeaknessEffectDestroySystem
-        RemoveRemnantWeaknessEffectsSystem
-        """
+    typeof(ChangeWeaknessEffectForEntitiesInEffectRangeSystem),
+    typeof(ResetDamageWeaknessEffectsOnWeaknessEffectDestroySystem),
+    typeof(RemoveRemnantWeaknessEffectsSystem)
 )]
 public sealed partial class WeaknessEffectFeature : Feature;
 

@@ -1,13 +1,11 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        ApplyDamageToHealthSystem
-        LimitHealthToMaxHealthSystem
-        DeathSystem
-        AddKilledByToDeadUnitsSystem
-        RemoveMaxHealthOnHealthRemovedSystem
-        """
+    typeof(ApplyDamageToHealthSystem),
+    typeof(LimitHealthToMaxHealthSystem),
+    typeof(DeathSystem),
+    typeof(AddKilledByToDeadUnitsSystem),
+    typeof(RemoveMaxHealthOnHealthRemovedSystem)
 )]
 public sealed partial class HealthFeature : Feature;
 

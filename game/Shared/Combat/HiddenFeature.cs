@@ -1,12 +1,10 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        HiddenUnitsAreNotAimTargetableBySurvivors
-        HiddenUnitsThatHaveAnAimTargetAreRevealedSystem
-        HiddenUnitsThatTakeDamageAreRevealedSystem
-        UnitsThatAreNotHiddenAnymoreBecomeAimTargetableBySurvivors
-        """
+    typeof(HiddenUnitsAreNotAimTargetableBySurvivors),
+    typeof(HiddenUnitsThatHaveAnAimTargetAreRevealedSystem),
+    typeof(HiddenUnitsThatTakeDamageAreRevealedSystem),
+    typeof(UnitsThatAreNotHiddenAnymoreBecomeAimTargetableBySurvivors)
 )]
 public sealed partial class HiddenFeature : Feature;
 

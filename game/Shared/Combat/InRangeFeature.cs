@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
-[Children(
-    """
-        ClearInRangeFlagTickSystem
-        FlagEntitiesInRangeOfDraggedConsumableTickSystem
-        """
-)]
+[Children(typeof(ClearInRangeFlagTickSystem), typeof(FlagEntitiesInRangeOfDraggedConsumableTickSystem))]
 public sealed partial class InRangeFeature : Feature;
 
 sealed class ClearInRangeFlagTickSystem(CoreContext core)

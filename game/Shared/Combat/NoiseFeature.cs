@@ -1,12 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
-[Children(
-    """
-        CheckIfMakeNoiseIsHeardSystem
-        ClearMakeNoiseSystem
-        ClearHeardNoiseSystem
-        """
-)]
+[Children(typeof(CheckIfMakeNoiseIsHeardSystem), typeof(ClearMakeNoiseSystem), typeof(ClearHeardNoiseSystem))]
 public sealed partial class NoiseFeature : Feature;
 
 sealed class CheckIfMakeNoiseIsHeardSystem(CoreContext core) : AddedSystem(core, CoreMatcher.MakeNoise)

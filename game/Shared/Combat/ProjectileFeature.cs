@@ -1,14 +1,12 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        DestroyProjectileWithoutProjectileHitsOnProjectileAddedSystem
-        DestroyProjectileOnProjectileHitRemovedEntitySystem
-        ShotsFiredCreatesProjectileEntitySystem
-        ProjectileHitFeature
-        ProjectileEffectsFeature
-        RemoveShotFiredOnShotFiredSystem
-        """
+    typeof(DestroyProjectileWithoutProjectileHitsOnProjectileAddedSystem),
+    typeof(DestroyProjectileOnProjectileHitRemovedEntitySystem),
+    typeof(ShotsFiredCreatesProjectileEntitySystem),
+    typeof(ProjectileHitFeature),
+    typeof(ProjectileEffectsFeature),
+    typeof(RemoveShotFiredOnShotFiredSystem)
 )]
 public sealed partial class ProjectileFeature : Feature;
 
@@ -59,12 +57,10 @@ sealed class ShotsFiredCreatesProjectileEntitySystem(CoreContext core, IProjecti
 }
 
 [Children(
-    """
-        ShotFiredCreatesShotFiredEffectSystem
-        ProjectileCreatesProjectileEffectSystem
-        DelayedProjectileHitCreatesDelayedProjectileHitEffectSystem
-        ProjectileHitCreatesProjectileHitEffectSystem
-        """
+    typeof(ShotFiredCreatesShotFiredEffectSystem),
+    typeof(ProjectileCreatesProjectileEffectSystem),
+    typeof(DelayedProjectileHitCreatesDelayedProjectileHitEffectSystem),
+    typeof(ProjectileHitCreatesProjectileHitEffectSystem)
 )]
 public sealed partial class ProjectileEffectsFeature : Feature;
 

@@ -1,14 +1,12 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        ApplyProjectileHitDamageSystem
-        RemoveProjectileHitSystem
-        DestroyEntitiesWhenProjectileHitRemovedSystem
-        CreateDelayedProjectileHitsForProjectilesSystem
-        CreateProjectileHitsForExpiredDelayedProjectileHitsSystem
-        AddDelayedProjectileHitsForRepetitiveProjectileHitsWithoutDelayedProjectileHitsSystem
-        """
+    typeof(ApplyProjectileHitDamageSystem),
+    typeof(RemoveProjectileHitSystem),
+    typeof(DestroyEntitiesWhenProjectileHitRemovedSystem),
+    typeof(CreateDelayedProjectileHitsForProjectilesSystem),
+    typeof(CreateProjectileHitsForExpiredDelayedProjectileHitsSystem),
+    typeof(AddDelayedProjectileHitsForRepetitiveProjectileHitsWithoutDelayedProjectileHitsSystem)
 )]
 public sealed partial class ProjectileHitFeature : Feature;
 

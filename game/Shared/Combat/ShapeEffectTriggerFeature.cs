@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
-[Children(
-    """
-        CheckIntersectionForReadyShapeEffectTriggerTickSystem
-        """
-)]
+[Children(typeof(CheckIntersectionForReadyShapeEffectTriggerTickSystem))]
 public sealed partial class ShapeEffectTriggerFeature : Feature;
 
 sealed class CheckIntersectionForReadyShapeEffectTriggerTickSystem(CoreContext core, IQuadTreeReadOnly<CoreEntity> grid)
@@ -36,11 +32,7 @@ sealed class CheckIntersectionForReadyShapeEffectTriggerTickSystem(CoreContext c
     }
 }
 
-[Children(
-    """
-        ReleaseEffectTriggerOnPassiveEffectTriggerReadySystem
-        """
-)]
+[Children(typeof(ReleaseEffectTriggerOnPassiveEffectTriggerReadySystem))]
 public sealed partial class PassiveEffectTriggerFeature : Feature;
 
 sealed class ReleaseEffectTriggerOnPassiveEffectTriggerReadySystem(CoreContext core)

@@ -1,18 +1,12 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
-[Children(
-    """
-        StatusEffectFeature
-        """
-)]
+[Children(typeof(StatusEffectFeature))]
 public sealed partial class UnitFeature : Feature;
 
 [Children(
-    """
-        StatusEffectVisualisationRemovedInitializeSystem
-        StatusEffectVisualisationWithPriorityChangedSystem
-        StatusEffectVisualisationFeature
-        """
+    typeof(StatusEffectVisualisationRemovedInitializeSystem),
+    typeof(StatusEffectVisualisationWithPriorityChangedSystem),
+    typeof(StatusEffectVisualisationFeature)
 )]
 public sealed partial class StatusEffectFeature : Feature;
 
@@ -58,12 +52,7 @@ sealed class StatusEffectVisualisationWithPriorityChangedSystem(
     }
 }
 
-[Children(
-    """
-        StatusEffectTypeOfStatusEffectChangedSystem
-        StatusEffectTypeOfStatusEffectRemovedSystem
-        """
-)]
+[Children(typeof(StatusEffectTypeOfStatusEffectChangedSystem), typeof(StatusEffectTypeOfStatusEffectRemovedSystem))]
 public sealed partial class StatusEffectVisualisationFeature : Feature;
 
 sealed class StatusEffectTypeOfStatusEffectChangedSystem(CoreContext core)

@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
-[Children(
-    """
-        StunSurvivorsInBuildingEffectSystem
-        RemoveIsStunnedOnRemoveMoveDelaySystem
-        """
-)]
+[Children(typeof(StunSurvivorsInBuildingEffectSystem), typeof(RemoveIsStunnedOnRemoveMoveDelaySystem))]
 public sealed partial class StunSurvivorsEffectFeature : Feature;
 
 sealed class StunSurvivorsInBuildingEffectSystem(CoreContext core, IQuadTreeReadOnly<CoreEntity> grid)

@@ -1,16 +1,14 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        ChangeSurvivorMoraleStatForSingleSurvivorSystem
-        ChangeSurvivorMoraleStatForSurvivorsInEffectRangeSystem
-        ChangeSurvivorWeaponStatForSingleSurvivorSystem
-        ChangeSurvivorWeaponStatForSurvivorsInEffectRangeSystem
-        ChangeSurvivorEyesightStatForSingleSurvivorSystem
-        ChangeSurvivorEyesightStatForSurvivorsInEffectRangeSystem
-        ChangeSurvivorSpeedStatForSingleSurvivorSystem
-        ChangeSurvivorSpeedStatForSurvivorsInEffectRangeSystem
-        """
+    typeof(ChangeSurvivorMoraleStatForSingleSurvivorSystem),
+    typeof(ChangeSurvivorMoraleStatForSurvivorsInEffectRangeSystem),
+    typeof(ChangeSurvivorWeaponStatForSingleSurvivorSystem),
+    typeof(ChangeSurvivorWeaponStatForSurvivorsInEffectRangeSystem),
+    typeof(ChangeSurvivorEyesightStatForSingleSurvivorSystem),
+    typeof(ChangeSurvivorEyesightStatForSurvivorsInEffectRangeSystem),
+    typeof(ChangeSurvivorSpeedStatForSingleSurvivorSystem),
+    typeof(ChangeSurvivorSpeedStatForSurvivorsInEffectRangeSystem)
 )]
 public sealed partial class SurvivorStatEffectFeature : Feature;
 

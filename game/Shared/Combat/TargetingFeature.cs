@@ -1,10 +1,8 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        RemoveEmptyPathfindingTargetsSystem
-        EntityWithoutPathfindingTargetRemovesAlsoItsTargetSystem
-        """
+    typeof(RemoveEmptyPathfindingTargetsSystem),
+    typeof(EntityWithoutPathfindingTargetRemovesAlsoItsTargetSystem)
 )]
 public sealed partial class TargetingFeature : Feature;
 

@@ -1,15 +1,13 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        SetTriggerableAmountOnEffectTriggerActiveSystem
-        AddEffectTriggerComponentsToBuildingForEffectTriggerSystem
-        ReduceTriggerableAmountOnTriggerableEffectIsReleasedSystem
-        DeactivateEffectTriggerOnTriggerableAmountZeroSystem
-        ReactivateInactiveEffectTriggersSystem
-        SetTriggerableBuildingToBeVisibleSystem
-        EnableEffectTriggerSystem
-        """
+    typeof(SetTriggerableAmountOnEffectTriggerActiveSystem),
+    typeof(AddEffectTriggerComponentsToBuildingForEffectTriggerSystem),
+    typeof(ReduceTriggerableAmountOnTriggerableEffectIsReleasedSystem),
+    typeof(DeactivateEffectTriggerOnTriggerableAmountZeroSystem),
+    typeof(ReactivateInactiveEffectTriggersSystem),
+    typeof(SetTriggerableBuildingToBeVisibleSystem),
+    typeof(EnableEffectTriggerSystem)
 )]
 public sealed partial class TriggerableBuildingFeature : Feature;
 
@@ -114,11 +112,7 @@ sealed class EnableEffectTriggerSystem(CoreContext core)
     }
 }
 
-[Children(
-    """
-        AddEffectTriggerComponentsToUnitForEffectTriggerSystem
-        """
-)]
+[Children(typeof(AddEffectTriggerComponentsToUnitForEffectTriggerSystem))]
 public sealed partial class TriggerableUnitFeature : Feature;
 
 sealed class AddEffectTriggerComponentsToUnitForEffectTriggerSystem(

@@ -1,29 +1,27 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        PerShotBuildingTargetChooseInitialAimTargetSystem
-        PerShotBuildingTargetChooseRandomAimTargetWhenAimTargetRemovedSystem
-        PerShotBuildingTargetRemoveAimTargetOnShotFiredSystem
-        AddWeaponForAddedSurvivorSystem
-        RemoveDelayedShotFiredFromWeaponsWithReleasedTriggerSystem
-        DeadEntitiesLooseTheirAimTargetSystem
-        KnockedoutEntitiesLooseTheirAimTargetSystem
-        DestroyEntitiesLooseTheirAimTargetSystem
-        WeaponsOfKnockedoutEntitiesLoseTheirAimTargetSystem
-        WeaponsOfDeadEntitiesLoseTheirAimTargetSystem
-        DeadSurvivorsDropTheirWeaponsSystem
-        MovedEntitiesLooseTheirAimTargetSystem
-        EntitiesWithoutAimTargetStopPullingTheirWeaponTriggerSystem
-        EntitiesWithNewAimTargetsPullTheirWeaponTriggerSystem
-        TickDelayedShotFiredSystem
-        MakeNoiseOnShotFiredSystem
-        PulledWeaponsWithoutCooldownWillShootSystem
-        ProjectileFeature
-        DamageBonusFeature
-        AccuracyFeature
-        CritFeature
-        """
+    typeof(PerShotBuildingTargetChooseInitialAimTargetSystem),
+    typeof(PerShotBuildingTargetChooseRandomAimTargetWhenAimTargetRemovedSystem),
+    typeof(PerShotBuildingTargetRemoveAimTargetOnShotFiredSystem),
+    typeof(AddWeaponForAddedSurvivorSystem),
+    typeof(RemoveDelayedShotFiredFromWeaponsWithReleasedTriggerSystem),
+    typeof(DeadEntitiesLooseTheirAimTargetSystem),
+    typeof(KnockedoutEntitiesLooseTheirAimTargetSystem),
+    typeof(DestroyEntitiesLooseTheirAimTargetSystem),
+    typeof(WeaponsOfKnockedoutEntitiesLoseTheirAimTargetSystem),
+    typeof(WeaponsOfDeadEntitiesLoseTheirAimTargetSystem),
+    typeof(DeadSurvivorsDropTheirWeaponsSystem),
+    typeof(MovedEntitiesLooseTheirAimTargetSystem),
+    typeof(EntitiesWithoutAimTargetStopPullingTheirWeaponTriggerSystem),
+    typeof(EntitiesWithNewAimTargetsPullTheirWeaponTriggerSystem),
+    typeof(TickDelayedShotFiredSystem),
+    typeof(MakeNoiseOnShotFiredSystem),
+    typeof(PulledWeaponsWithoutCooldownWillShootSystem),
+    typeof(ProjectileFeature),
+    typeof(DamageBonusFeature),
+    typeof(AccuracyFeature),
+    typeof(CritFeature)
 )]
 public sealed partial class WeaponFeature : Feature;
 

@@ -1,13 +1,11 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        BruteEnrageOnFirstHitSystem
-        BruteEnrageToEnragedTickSystem
-        BruteRegainsHealthOnEnragedSystem
-        BruteChangesWeaponCooldownOnEnragedSystem
-        BruteChangesWalkspeedOnEnragedSystem
-        """
+    typeof(BruteEnrageOnFirstHitSystem),
+    typeof(BruteEnrageToEnragedTickSystem),
+    typeof(BruteRegainsHealthOnEnragedSystem),
+    typeof(BruteChangesWeaponCooldownOnEnragedSystem),
+    typeof(BruteChangesWalkspeedOnEnragedSystem)
 )]
 public sealed partial class BruteAIFeature : Feature;
 

@@ -2,16 +2,14 @@ namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 /// <summary>A charger gathers strength while it walks, then runs. Its first blow, a blast or a stun ends all of it.</summary>
 [Children(
-    """
-        ResetChargerOnExplosiveDamageSystem
-        ResetChargerOnChargedHitSystem
-        ResetStunnedChargerSystem
-        ChargingStateFeature
-        RunningStateFeature
-        ChargedFeature
-        ChargedAttackFeature
-        ClearResetChargerSystem
-        """
+    typeof(ResetChargerOnExplosiveDamageSystem),
+    typeof(ResetChargerOnChargedHitSystem),
+    typeof(ResetStunnedChargerSystem),
+    typeof(ChargingStateFeature),
+    typeof(RunningStateFeature),
+    typeof(ChargedFeature),
+    typeof(ChargedAttackFeature),
+    typeof(ClearResetChargerSystem)
 )]
 public sealed partial class ChargerAIFeature : Feature;
 
@@ -42,13 +40,7 @@ sealed class ResetStunnedChargerSystem(CoreContext core)
     protected override void ExecuteOnEach(CoreEntity charger) => charger.IsResetCharger = true;
 }
 
-[Children(
-    """
-        ResetChargingSystem
-        StartChargingGroupSystem
-        TickGroupRemainingChargeTimeSystem
-        """
-)]
+[Children(typeof(ResetChargingSystem), typeof(StartChargingGroupSystem), typeof(TickGroupRemainingChargeTimeSystem))]
 public sealed partial class ChargingStateFeature : Feature;
 
 sealed class ResetChargingSystem(CoreContext core) : AddedSystem(core, CoreMatcher.ResetCharger)
@@ -90,12 +82,10 @@ sealed class TickGroupRemainingChargeTimeSystem(CoreContext core)
 }
 
 [Children(
-    """
-        ResetRunningSystem
-        StartRunningSystem
-        TickGroupAccelerationTimeSystem
-        UpdateWalkSpeedSystem
-        """
+    typeof(ResetRunningSystem),
+    typeof(StartRunningSystem),
+    typeof(TickGroupAccelerationTimeSystem),
+    typeof(UpdateWalkSpeedSystem)
 )]
 public sealed partial class RunningStateFeature : Feature;
 
@@ -165,12 +155,10 @@ sealed class UpdateWalkSpeedSystem(
 }
 
 [Children(
-    """
-        ResetChargeSystem
-        ClearDamageBonusSystem
-        StartChargeSystem
-        ChargeDamageBonusSystem
-        """
+    typeof(ResetChargeSystem),
+    typeof(ClearDamageBonusSystem),
+    typeof(StartChargeSystem),
+    typeof(ChargeDamageBonusSystem)
 )]
 public sealed partial class ChargedFeature : Feature;
 
@@ -225,12 +213,7 @@ sealed class ChargeDamageBonusSystem(
     }
 }
 
-[Children(
-    """
-        ResetChargedAttackSystem
-        ChargedAttackSystem
-        """
-)]
+[Children(typeof(ResetChargedAttackSystem), typeof(ChargedAttackSystem))]
 public sealed partial class ChargedAttackFeature : Feature;
 
 sealed class ResetChargedAttackSystem(CoreContext core) : AddedSystem(core, CoreMatcher.ResetCharger)

@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
-[Children(
-    """
-        DivaContinuesWalkingSystem
-        """
-)]
+[Children(typeof(DivaContinuesWalkingSystem))]
 public sealed partial class DivaAIFeature : Feature;
 
 /// <summary>Without an audience a diva loses interest after each shot, and walks on.</summary>

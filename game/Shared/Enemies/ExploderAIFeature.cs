@@ -1,12 +1,10 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        FirstTargetInRangeStartToRollSystem
-        ExploderChangesWalkspeedOnRollSystem
-        CreateShotFiredWhenExploderDiedSystem
-        ExploderLooseHealthOnDelayedShotFiredSystem
-        """
+    typeof(FirstTargetInRangeStartToRollSystem),
+    typeof(ExploderChangesWalkspeedOnRollSystem),
+    typeof(CreateShotFiredWhenExploderDiedSystem),
+    typeof(ExploderLooseHealthOnDelayedShotFiredSystem)
 )]
 public sealed partial class ExploderAIFeature : Feature;
 

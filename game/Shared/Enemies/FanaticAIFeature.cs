@@ -2,23 +2,21 @@ namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 /// <summary>A fanatic leaps at its target once; the next leap has to wait until that target is gone.</summary>
 [Children(
-    """
-        AddJumpAttackResetOnJumpAttackEndTickReachedTickSystem
-        RemoveJumpAttackFromFanaticOnJumpAttackResetSystem
-        RemoveJumpAttackEndTickFromFanaticOnJumpAttackResetSystem
-        JumpAttackStatModifierAreFlaggedWithDestroyOnJumpAttackResetSystem
-        RemoveFlyingFromFanaticOnJumpAttackResetSystem
-        RemoveJumpAttackResetOnJumpAttackResetSystem
-        StartJumpAttackForFirstTargetInRangeTickSystem
-        AddFlyingToFanaticOnJumpAttackSystem
-        RemoveJumpAttackAvailableFromFanaticOnJumpAttackSystem
-        AddAggroTargetToFanaticForJumpAttackTargetSystem
-        FanaticChangesWalkSpeedOnJumpAttackSystem
-        FanaticChangesDamageOnJumpAttackSystem
-        AddJumpAttackEndTickOnJumpAttackSystem
-        CreateDelayedShotFiredForFanaticOnJumpAttackEndTickSystem
-        AddJumpAttackAvailableOnDeadOrDestroyedJumpAttackTargetSystem
-        """
+    typeof(AddJumpAttackResetOnJumpAttackEndTickReachedTickSystem),
+    typeof(RemoveJumpAttackFromFanaticOnJumpAttackResetSystem),
+    typeof(RemoveJumpAttackEndTickFromFanaticOnJumpAttackResetSystem),
+    typeof(JumpAttackStatModifierAreFlaggedWithDestroyOnJumpAttackResetSystem),
+    typeof(RemoveFlyingFromFanaticOnJumpAttackResetSystem),
+    typeof(RemoveJumpAttackResetOnJumpAttackResetSystem),
+    typeof(StartJumpAttackForFirstTargetInRangeTickSystem),
+    typeof(AddFlyingToFanaticOnJumpAttackSystem),
+    typeof(RemoveJumpAttackAvailableFromFanaticOnJumpAttackSystem),
+    typeof(AddAggroTargetToFanaticForJumpAttackTargetSystem),
+    typeof(FanaticChangesWalkSpeedOnJumpAttackSystem),
+    typeof(FanaticChangesDamageOnJumpAttackSystem),
+    typeof(AddJumpAttackEndTickOnJumpAttackSystem),
+    typeof(CreateDelayedShotFiredForFanaticOnJumpAttackEndTickSystem),
+    typeof(AddJumpAttackAvailableOnDeadOrDestroyedJumpAttackTargetSystem)
 )]
 public sealed partial class FanaticAIFeature : Feature;
 

@@ -1,22 +1,20 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        HitUnitsWithoutAggroTargetAddTheHitInstigatorAsAnAggroTargetSystem
-        DeadUnitsLoseTheirTargetSystem
-        DeadUnitsLoseTheirColliderSystem
-        DeadBuildingsLoseTheirStaticColliderSystem
-        DeadBuildingsLoseTheirColliderSystem
-        UnitAITargetingFeature
-        UnitAIAimingFeature
-        BruteAIFeature
-        SpitterAIFeature
-        ZombieAIFeature
-        ExploderAIFeature
-        FanaticAIFeature
-        ChargerAIFeature
-        DivaAIFeature
-        """
+    typeof(HitUnitsWithoutAggroTargetAddTheHitInstigatorAsAnAggroTargetSystem),
+    typeof(DeadUnitsLoseTheirTargetSystem),
+    typeof(DeadUnitsLoseTheirColliderSystem),
+    typeof(DeadBuildingsLoseTheirStaticColliderSystem),
+    typeof(DeadBuildingsLoseTheirColliderSystem),
+    typeof(UnitAITargetingFeature),
+    typeof(UnitAIAimingFeature),
+    typeof(BruteAIFeature),
+    typeof(SpitterAIFeature),
+    typeof(ZombieAIFeature),
+    typeof(ExploderAIFeature),
+    typeof(FanaticAIFeature),
+    typeof(ChargerAIFeature),
+    typeof(DivaAIFeature)
 )]
 public sealed partial class UnitAIFeature : Feature;
 
@@ -61,12 +59,10 @@ sealed class DeadBuildingsLoseTheirColliderSystem(CoreContext core)
 }
 
 [Children(
-    """
-        UnitWithRemovedTargetRemovesHisAimTarget
-        UnitStopsAimingAtBuildingOutOfRange
-        UnitAimsAtBuildingOfTargetedSpotInRange
-        UnitStopsAimingAtBuildingOutOfRange
-        """
+    typeof(UnitWithRemovedTargetRemovesHisAimTarget),
+    typeof(UnitStopsAimingAtBuildingOutOfRange),
+    typeof(UnitAimsAtBuildingOfTargetedSpotInRange),
+    typeof(UnitStopsAimingAtBuildingOutOfRange)
 )]
 public sealed partial class UnitAIAimingFeature : Feature;
 

@@ -1,16 +1,14 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        MainTargetGroupSystem
-        NoMainTargetGroupSystem
-        UnitTargetingSystem
-        UnitPathfindingTargetingSystem
-        SetNewPathfindingTargetSystem
-        ReplaceTargetSystem
-        UnitWithRemovedTargetRemovesHisAimTarget
-        RemoveTargetSystem
-        """
+    typeof(MainTargetGroupSystem),
+    typeof(NoMainTargetGroupSystem),
+    typeof(UnitTargetingSystem),
+    typeof(UnitPathfindingTargetingSystem),
+    typeof(SetNewPathfindingTargetSystem),
+    typeof(ReplaceTargetSystem),
+    typeof(UnitWithRemovedTargetRemovesHisAimTarget),
+    typeof(RemoveTargetSystem)
 )]
 public sealed partial class UnitAITargetingFeature : Feature;
 

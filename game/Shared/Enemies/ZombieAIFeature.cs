@@ -1,17 +1,9 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
-[Children(
-    """
-        AngryFeature
-        """
-)]
+[Children(typeof(AngryFeature))]
 public sealed partial class ZombieAIFeature : Feature;
 
-[Children(
-    """
-        ZombieCanGetAngryOnHitSystem
-        """
-)]
+[Children(typeof(ZombieCanGetAngryOnHitSystem))]
 public sealed partial class AngryFeature : Feature;
 
 /// <summary>Each hit may make a zombie angry: it stops for a moment, and is faster from then on.</summary>

@@ -1,18 +1,16 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
 [Children(
-    """
-        DragDropCommandFeature
-        DeselectAllConsumablesOnSelectConsumableCommandSystem
-        SelectConsumableOnSelectConsumableCommandSystem
-        DecreaseCurrenciesAndResourcesOnNightBuyConsumableSystem
-        IncreaseAmountOnNightBuyConsumableSystem
-        UpdateCooldownOnSpawnConsumableSystem
-        DecreaseAmountOnSpawnConsumableSystem
-        AddUsedConsumableDuringNightOnSpawnConsumableSystem
-        AddBoughtConsumableDuringNightOnNightBuyConsumableSystem
-        SpawnConsumableCreateInstanceSystem
-        """
+    typeof(DragDropCommandFeature),
+    typeof(DeselectAllConsumablesOnSelectConsumableCommandSystem),
+    typeof(SelectConsumableOnSelectConsumableCommandSystem),
+    typeof(DecreaseCurrenciesAndResourcesOnNightBuyConsumableSystem),
+    typeof(IncreaseAmountOnNightBuyConsumableSystem),
+    typeof(UpdateCooldownOnSpawnConsumableSystem),
+    typeof(DecreaseAmountOnSpawnConsumableSystem),
+    typeof(AddUsedConsumableDuringNightOnSpawnConsumableSystem),
+    typeof(AddBoughtConsumableDuringNightOnNightBuyConsumableSystem),
+    typeof(SpawnConsumableCreateInstanceSystem)
 )]
 public sealed partial class ConsumableFeature : Feature;
 

@@ -3,43 +3,27 @@ using Tessel;
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
 [Children(
-    """
-        MoveConsumableInSlotFeature
-        SwapConsumableSlotFeature
-        UnequipConsumableFromSlotFeature
-        EquipConsumableInSlotFeature
-        """
+    typeof(MoveConsumableInSlotFeature),
+    typeof(SwapConsumableSlotFeature),
+    typeof(UnequipConsumableFromSlotFeature),
+    typeof(EquipConsumableInSlotFeature)
 )]
 public sealed partial class ConsumableSlotsFeature : Feature;
 
 [Children(
-    """
-        UnequipFromSourceSlotIfConsumableIsInSlotSystem
-        UnequipDestinationSlotIfConsumableIsInSlotSystem
-        EquipConsumableInSlotAfterMoveConsumableSystem
-        """
+    typeof(UnequipFromSourceSlotIfConsumableIsInSlotSystem),
+    typeof(UnequipDestinationSlotIfConsumableIsInSlotSystem),
+    typeof(EquipConsumableInSlotAfterMoveConsumableSystem)
 )]
 public sealed partial class MoveConsumableInSlotFeature : Feature;
 
-[Children(
-    """
-        SwapConsumableSlotSystem
-        """
-)]
+[Children(typeof(SwapConsumableSlotSystem))]
 public sealed partial class SwapConsumableSlotFeature : Feature;
 
-[Children(
-    """
-        UnequipConsumableFromSlotSystem
-        """
-)]
+[Children(typeof(UnequipConsumableFromSlotSystem))]
 public sealed partial class UnequipConsumableFromSlotFeature : Feature;
 
-[Children(
-    """
-        EquipConsumableInSlotSystem
-        """
-)]
+[Children(typeof(EquipConsumableInSlotSystem))]
 public sealed partial class EquipConsumableInSlotFeature : Feature;
 
 sealed class UnequipFromSourceSlotIfConsumableIsInSlotSystem(CommandContext commands, CoreContext core, ILog log)

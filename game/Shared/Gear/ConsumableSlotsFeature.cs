@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
-[Children(
-    """
-        AddConsumableSlotIfLevelReachedSystem
-        """
-)]
+[Children(typeof(AddConsumableSlotIfLevelReachedSystem))]
 public sealed partial class ConsumableSlotsFeature : Feature;
 
 sealed class AddConsumableSlotIfLevelReachedSystem(

@@ -1,12 +1,10 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        ClampConsumableAtMaxSystem
-        ConsumableSlotsFeature
-        ClearConsumableCooldownsOnNightSystem
-        DisableConsumablePurchasableInTutorialSystem
-        """
+    typeof(ClampConsumableAtMaxSystem),
+    typeof(ConsumableSlotsFeature),
+    typeof(ClearConsumableCooldownsOnNightSystem),
+    typeof(DisableConsumablePurchasableInTutorialSystem)
 )]
 public sealed partial class ConsumablesFeature : Feature;
 

@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
-[Children(
-    """
-        DebitCostsForConsumableUpgradeSystem
-        UpgradeConsumableSystem
-        """
-)]
+[Children(typeof(DebitCostsForConsumableUpgradeSystem), typeof(UpgradeConsumableSystem))]
 public sealed partial class UpgradeConsumableFeature : Feature;
 
 sealed class DebitCostsForConsumableUpgradeSystem(

@@ -1,17 +1,9 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
-[Children(
-    """
-        UpgradeWeaponCommandSystem
-        """
-)]
+[Children(typeof(UpgradeWeaponCommandSystem))]
 public sealed partial class UpgradeWeaponFeature : Feature;
 
-[Children(
-    """
-        CreateWeaponSystem
-        """
-)]
+[Children(typeof(CreateWeaponSystem))]
 public sealed partial class WeaponCommandFeature : Feature;
 
 sealed class UpgradeWeaponCommandSystem(

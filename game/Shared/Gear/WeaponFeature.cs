@@ -1,12 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Meta;
 
-[Children(
-    """
-        DestroySurvivorWeaponSystem
-        CreateSurvivorWeaponSystem
-        WeaponUpgradeFeature
-        """
-)]
+[Children(typeof(DestroySurvivorWeaponSystem), typeof(CreateSurvivorWeaponSystem), typeof(WeaponUpgradeFeature))]
 public sealed partial class WeaponFeature : Feature;
 
 sealed class DestroySurvivorWeaponSystem(MetaContext meta, CoreContext core)

@@ -1,19 +1,13 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
-[Children(
-    """
-        FlagWeaponWithDestroyOnRemoveDismantledWeaponCommandSystem
-        """
-)]
+[Children(typeof(FlagWeaponWithDestroyOnRemoveDismantledWeaponCommandSystem))]
 public sealed partial class WeaponDismantleFeature : Feature;
 
 [Children(
-    """
-        MoveWeaponSystem
-        UnequipWeaponSystem
-        EquipWeaponSystem
-        UpdateIsBetterWeaponAvailableOnWeaponEquippedSystem
-        """
+    typeof(MoveWeaponSystem),
+    typeof(UnequipWeaponSystem),
+    typeof(EquipWeaponSystem),
+    typeof(UpdateIsBetterWeaponAvailableOnWeaponEquippedSystem)
 )]
 public sealed partial class WeaponInventoryFeature : Feature;
 

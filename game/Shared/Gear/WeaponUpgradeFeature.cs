@@ -1,13 +1,11 @@
 namespace Wrenfield.Dunmarrow.DMShared.Meta;
 
 [Children(
-    """
-        UpdateWeaponLevelSystem
-        UpdateTotalWeaponUpgradeLevelOnCurrentWeaponUpgradeLevelChangeSystem
-        ChangeWeaponStatsOnWeaponLoadingSystem
-        ChangeWeaponStatsOnWeaponBeingUpgradedSystem
-        ChangeWeaponUpgradeCostsOnWeaponTotalUpgradeLevelChangedSystem
-        """
+    typeof(UpdateWeaponLevelSystem),
+    typeof(UpdateTotalWeaponUpgradeLevelOnCurrentWeaponUpgradeLevelChangeSystem),
+    typeof(ChangeWeaponStatsOnWeaponLoadingSystem),
+    typeof(ChangeWeaponStatsOnWeaponBeingUpgradedSystem),
+    typeof(ChangeWeaponUpgradeCostsOnWeaponTotalUpgradeLevelChangedSystem)
 )]
 public sealed partial class WeaponUpgradeFeature : Feature;
 

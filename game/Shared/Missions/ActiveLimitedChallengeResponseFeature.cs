@@ -1,13 +1,11 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
 [Children(
-    """
-        ActiveLimitedChallengeResponseSystem
-        ActiveLimitedChallengeChangedMessageSystem
-        CreateLimitedChallengeRewardsSystem
-        LimitedChallengeScoreChangedResponseSystem
-        LimitedChallengeRewardCollectedSystem
-        """
+    typeof(ActiveLimitedChallengeResponseSystem),
+    typeof(ActiveLimitedChallengeChangedMessageSystem),
+    typeof(CreateLimitedChallengeRewardsSystem),
+    typeof(LimitedChallengeScoreChangedResponseSystem),
+    typeof(LimitedChallengeRewardCollectedSystem)
 )]
 public sealed partial class ActiveLimitedChallengeResponseFeature : Feature;
 

@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
-[Children(
-    """
-        AddExperienceToPlayerOnFinishMissionSystem
-        """
-)]
+[Children(typeof(AddExperienceToPlayerOnFinishMissionSystem))]
 public sealed partial class FinishMissionFeature : Feature;
 
 sealed class AddExperienceToPlayerOnFinishMissionSystem(

@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
-[Children(
-    """
-        ActiveLimitedEventsResponseSystem
-        LimitedEventChangedSystem
-        """
-)]
+[Children(typeof(ActiveLimitedEventsResponseSystem), typeof(LimitedEventChangedSystem))]
 public sealed partial class LimitedEventsCommandFeature : Feature;
 
 sealed class ActiveLimitedEventsResponseSystem(

@@ -1,21 +1,17 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
 [Children(
-    """
-        StartMissionFeature
-        FinishMissionFeature
-        RemoveCompletedMissionFeature
-        MissionSlotsFeature
-        """
+    typeof(StartMissionFeature),
+    typeof(FinishMissionFeature),
+    typeof(RemoveCompletedMissionFeature),
+    typeof(MissionSlotsFeature)
 )]
 public sealed partial class MissionFeature : Feature;
 
 [Children(
-    """
-        StartMissionOnStartMissionCommandSystem
-        MarkSurvivorAsOnMissionOnStartMissionCommandSystem
-        CalculateExperienceForMissionOnStartMissionCommandSystem
-        """
+    typeof(StartMissionOnStartMissionCommandSystem),
+    typeof(MarkSurvivorAsOnMissionOnStartMissionCommandSystem),
+    typeof(CalculateExperienceForMissionOnStartMissionCommandSystem)
 )]
 public sealed partial class StartMissionFeature : Feature;
 
@@ -112,11 +108,7 @@ sealed class CalculateExperienceForMissionOnStartMissionCommandSystem(
     }
 }
 
-[Children(
-    """
-        FlagMissionWithDestroyOnRemoveCompletedMissionCommandSystem
-        """
-)]
+[Children(typeof(FlagMissionWithDestroyOnRemoveCompletedMissionCommandSystem))]
 public sealed partial class RemoveCompletedMissionFeature : Feature;
 
 sealed class FlagMissionWithDestroyOnRemoveCompletedMissionCommandSystem(
@@ -131,12 +123,10 @@ sealed class FlagMissionWithDestroyOnRemoveCompletedMissionCommandSystem(
 }
 
 [Children(
-    """
-        UpdateMissionSlotSystem
-        RerollMissionSlotsSystem
-        DebitCostsForRushMissionSlotSystem
-        DebitCostsForUnlockPremiumMissionSlotSystem
-        """
+    typeof(UpdateMissionSlotSystem),
+    typeof(RerollMissionSlotsSystem),
+    typeof(DebitCostsForRushMissionSlotSystem),
+    typeof(DebitCostsForUnlockPremiumMissionSlotSystem)
 )]
 public sealed partial class MissionSlotsFeature : Feature;
 
@@ -220,13 +210,7 @@ sealed class DebitCostsForUnlockPremiumMissionSlotSystem(
     }
 }
 
-[Children(
-    """
-        UpdateCollectQuestsSystem
-        CompleteFinishedQuestSystem
-        NewQuestSystem
-        """
-)]
+[Children(typeof(UpdateCollectQuestsSystem), typeof(CompleteFinishedQuestSystem), typeof(NewQuestSystem))]
 public sealed partial class QuestsFeature : Feature;
 
 sealed class UpdateCollectQuestsSystem(CommandContext commands, MetaContext meta, IQuestFactory quests, ILog log)

@@ -1,12 +1,10 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        UpdateMissionsSystem
-        SetInitialRemainingMissionTimeSystem
-        UpdateRemainingMissionTimeSystem
-        MissionFinishedSystem
-        """
+    typeof(UpdateMissionsSystem),
+    typeof(SetInitialRemainingMissionTimeSystem),
+    typeof(UpdateRemainingMissionTimeSystem),
+    typeof(MissionFinishedSystem)
 )]
 public sealed partial class MissionFeature : Feature;
 

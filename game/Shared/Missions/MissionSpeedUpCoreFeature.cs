@@ -1,10 +1,8 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        TryRefillMissionSpeedUpEnergySystem
-        UpdateRemainingRealtimeSecondsForMissionSpeedUpRechargeSystem
-        """
+    typeof(TryRefillMissionSpeedUpEnergySystem),
+    typeof(UpdateRemainingRealtimeSecondsForMissionSpeedUpRechargeSystem)
 )]
 public sealed partial class MissionSpeedUpCoreFeature : Feature;
 

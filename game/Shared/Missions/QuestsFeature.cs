@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
-[Children(
-    """
-        UpdateMilestoneQuestsSystem
-        """
-)]
+[Children(typeof(UpdateMilestoneQuestsSystem))]
 public sealed partial class QuestsFeature : Feature;
 
 /// <summary>Milestones describe a state, so they are counted here. The server counts the quests that collect events.</summary>

@@ -1,12 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
-[Children(
-    """
-        CreateNightCombatSystem
-        CreateRaidCombatSystem
-        DeselectEntitiesSystem
-        """
-)]
+[Children(typeof(CreateNightCombatSystem), typeof(CreateRaidCombatSystem), typeof(DeselectEntitiesSystem))]
 public sealed partial class CombatFeature : Feature;
 
 /// <summary>The fight lasts as long as the night or raid that began it.</summary>

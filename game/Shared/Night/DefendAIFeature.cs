@@ -3,22 +3,20 @@ using Tessel;
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        InitializeAutoDefendAISystem
-        CheckMainBuildingFocusOnMainBuildingHpChangesSystem
-        ReduceAutoDefendAITickSystem
-        RunAutoDefendAIOnAutoDefendAITickSystem
-        ReduceMoveOutOfBadlyDamageBuildingDelayGroupSystem
-        ReduceSurvivorDefendAIPositionSwitchDelaySystem
-        DetectEnemiesInRangeOfSurvivorSpotSystem
-        FlagSurvivorToMoveOutOfBadlyDamagedBuildingSystem
-        TryMoveSurvivorOutOfBadlyDamagedBuildingSystem
-        TryMoveSurvivorToMainBuildingOnMainBuildingFocusSystem
-        TryMoveSurvivorToAttackedSpotSystem
-        TryMoveSurvivorToAlarmedSpotOnSurvivorAlarmedSystem
-        ResetAutoDefendAISystem
-        DeactivateAutoDefendSystem
-        """
+    typeof(InitializeAutoDefendAISystem),
+    typeof(CheckMainBuildingFocusOnMainBuildingHpChangesSystem),
+    typeof(ReduceAutoDefendAITickSystem),
+    typeof(RunAutoDefendAIOnAutoDefendAITickSystem),
+    typeof(ReduceMoveOutOfBadlyDamageBuildingDelayGroupSystem),
+    typeof(ReduceSurvivorDefendAIPositionSwitchDelaySystem),
+    typeof(DetectEnemiesInRangeOfSurvivorSpotSystem),
+    typeof(FlagSurvivorToMoveOutOfBadlyDamagedBuildingSystem),
+    typeof(TryMoveSurvivorOutOfBadlyDamagedBuildingSystem),
+    typeof(TryMoveSurvivorToMainBuildingOnMainBuildingFocusSystem),
+    typeof(TryMoveSurvivorToAttackedSpotSystem),
+    typeof(TryMoveSurvivorToAlarmedSpotOnSurvivorAlarmedSystem),
+    typeof(ResetAutoDefendAISystem),
+    typeof(DeactivateAutoDefendSystem)
 )]
 public sealed partial class DefendAIFeature : Feature;
 

@@ -1,17 +1,9 @@
 namespace Wrenfield.Dunmarrow.DMShared.Statistics;
 
-[Children(
-    """
-        CreateDiscoveredUnitWhenUnitIsUnknownSystem
-        """
-)]
+[Children(typeof(CreateDiscoveredUnitWhenUnitIsUnknownSystem))]
 public sealed partial class DiscoveredUnitFeature : Feature;
 
-[Children(
-    """
-        SetPowerRatingStatisticsOnNightStartSystem
-        """
-)]
+[Children(typeof(SetPowerRatingStatisticsOnNightStartSystem))]
 public sealed partial class PowerRatingFeature : Feature;
 
 /// <summary>

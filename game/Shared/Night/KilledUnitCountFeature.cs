@@ -1,18 +1,9 @@
 namespace Wrenfield.Dunmarrow.DMShared.Statistics;
 
-[Children(
-    """
-        RemoveGameOverStatisticsOnMorningSystem
-        """
-)]
+[Children(typeof(RemoveGameOverStatisticsOnMorningSystem))]
 public sealed partial class GameOverStatisticsFeature : Feature;
 
-[Children(
-    """
-        ResetKilledUnitCountOnNightStartedSystem
-        IncreaseKilledUnitCountOnUnitKilledSystem
-        """
-)]
+[Children(typeof(ResetKilledUnitCountOnNightStartedSystem), typeof(IncreaseKilledUnitCountOnUnitKilledSystem))]
 public sealed partial class KilledUnitCountFeature : Feature;
 
 sealed class RemoveGameOverStatisticsOnMorningSystem(CoreContext core, StatisticsContext statistics)

@@ -2,13 +2,7 @@ using Tessel;
 
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
-[Children(
-    """
-        DeadUnitsDropLootSystem
-        LootCollectSystem
-        AllLootIsCollectedOnWinNightSystem
-        """
-)]
+[Children(typeof(DeadUnitsDropLootSystem), typeof(LootCollectSystem), typeof(AllLootIsCollectedOnWinNightSystem))]
 public sealed partial class LootDropFeature : Feature;
 
 sealed class DeadUnitsDropLootSystem(CoreContext core, MetaContext meta, ILootDropService loot)

@@ -2,11 +2,7 @@ using Wrenfield.Dunmarrow.DMShared.Core;
 
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
-[Children(
-    """
-        NextWaveSystem
-        """
-)]
+[Children(typeof(NextWaveSystem))]
 public sealed partial class NextWaveFeature : Feature;
 
 /// <summary>Calls the next wave now. When all of them wait for one on the field, they stop waiting.</summary>

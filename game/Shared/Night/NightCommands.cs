@@ -1,17 +1,9 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
-[Children(
-    """
-        ToggleAutoDefendCommandSystem
-        """
-)]
+[Children(typeof(ToggleAutoDefendCommandSystem))]
 public sealed partial class AutoDefendFeature : Feature;
 
-[Children(
-    """
-        CollectLootDropSystem
-        """
-)]
+[Children(typeof(CollectLootDropSystem))]
 public sealed partial class LootDropFeature : Feature;
 
 sealed class ToggleAutoDefendCommandSystem(CommandContext commands, CoreContext core)

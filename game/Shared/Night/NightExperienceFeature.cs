@@ -1,10 +1,8 @@
 namespace Wrenfield.Dunmarrow.DMShared.Statistics;
 
 [Children(
-    """
-        ResetNightExperienceOnNightStartedSystem
-        IncreaseNightExperienceOfInstigatorOnExperienceOnDeathDiedSystem
-        """
+    typeof(ResetNightExperienceOnNightStartedSystem),
+    typeof(IncreaseNightExperienceOfInstigatorOnExperienceOnDeathDiedSystem)
 )]
 public sealed partial class NightExperienceFeature : Feature;
 

@@ -1,57 +1,33 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
-[Children(
-    """
-        DefeatStateFeature
-        NightStartFeature
-        NightFinishFeature
-        """
-)]
+[Children(typeof(DefeatStateFeature), typeof(NightStartFeature), typeof(NightFinishFeature))]
 public sealed partial class NightFeature : Feature;
 
-[Children(
-    """
-        SetDefeatStateSystem
-        """
-)]
+[Children(typeof(SetDefeatStateSystem))]
 public sealed partial class DefeatStateFeature : Feature;
 
 [Children(
-    """
-        DeselectAllBuildingsSystem
-        UpdatePrognosticNightTrophiesSystem
-        ReadBalanceAheadOfTheFightSystem
-        """
+    typeof(DeselectAllBuildingsSystem),
+    typeof(UpdatePrognosticNightTrophiesSystem),
+    typeof(ReadBalanceAheadOfTheFightSystem)
 )]
 public sealed partial class NightStartFeature : Feature;
 
-[Children(
-    """
-        WinFeature
-        DefeatFeature
-        """
-)]
+[Children(typeof(WinFeature), typeof(DefeatFeature))]
 public sealed partial class NightFinishFeature : Feature;
 
 [Children(
-    """
-        CheckForNightFinishedSystem
-        ProgressDaySystem
-        SetBuildingsImmortalOnWinNightSystem
-        IncreaseSurvivorExperienceOnWinNightSystem
-        IncreasePlayerExperienceOnWinNightSystem
-        UpdateStorySystem
-        FlagDestroyNightSystem
-        """
+    typeof(CheckForNightFinishedSystem),
+    typeof(ProgressDaySystem),
+    typeof(SetBuildingsImmortalOnWinNightSystem),
+    typeof(IncreaseSurvivorExperienceOnWinNightSystem),
+    typeof(IncreasePlayerExperienceOnWinNightSystem),
+    typeof(UpdateStorySystem),
+    typeof(FlagDestroyNightSystem)
 )]
 public sealed partial class WinFeature : Feature;
 
-[Children(
-    """
-        SetDefeatSystem
-        SetVillageNeedsRepairSystem
-        """
-)]
+[Children(typeof(SetDefeatSystem), typeof(SetVillageNeedsRepairSystem))]
 public sealed partial class DefeatFeature : Feature;
 
 /// <summary>A village that was saved after a lost night comes back as lost.</summary>

@@ -1,12 +1,10 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        SetUnitModifierForNightAtNightPowerRatingSetSystem
-        SetSurvivorModifierForNightAtNightPowerRatingSetSystem
-        SetSpawnModifierForNightAtNightPowerRatingSetSystem
-        CreateTotalCooldownModifierForAllSurvivorOnSurvivorNightModifierSystem
-        """
+    typeof(SetUnitModifierForNightAtNightPowerRatingSetSystem),
+    typeof(SetSurvivorModifierForNightAtNightPowerRatingSetSystem),
+    typeof(SetSpawnModifierForNightAtNightPowerRatingSetSystem),
+    typeof(CreateTotalCooldownModifierForAllSurvivorOnSurvivorNightModifierSystem)
 )]
 public sealed partial class NightModifierFeature : Feature;
 

@@ -1,12 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
-[Children(
-    """
-        CreateNightSystemsSystem
-        ExecuteNightSystemsSystem
-        ClearNightSystemsSystem
-        """
-)]
+[Children(typeof(CreateNightSystemsSystem), typeof(ExecuteNightSystemsSystem), typeof(ClearNightSystemsSystem))]
 public sealed partial class NightSystemsFeature : Feature;
 
 sealed class CreateNightSystemsSystem(CoreContext core, INightSystemsProvider provider)

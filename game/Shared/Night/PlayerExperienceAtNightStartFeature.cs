@@ -1,17 +1,9 @@
 namespace Wrenfield.Dunmarrow.DMShared.Statistics;
 
-[Children(
-    """
-        ReplaceMaxEnemiesInNightAtNightStartSystem
-        """
-)]
+[Children(typeof(ReplaceMaxEnemiesInNightAtNightStartSystem))]
 public sealed partial class MaxEnemiesInNightAtNightStartFeature : Feature;
 
-[Children(
-    """
-        ReplacePlayerExperienceAtNightStartSystem
-        """
-)]
+[Children(typeof(ReplacePlayerExperienceAtNightStartSystem))]
 public sealed partial class PlayerExperienceAtNightStartFeature : Feature;
 
 sealed class ReplaceMaxEnemiesInNightAtNightStartSystem(

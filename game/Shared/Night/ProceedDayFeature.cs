@@ -1,19 +1,9 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
-[Children(
-    """
-        FinishNightSystem
-        """
-)]
+[Children(typeof(FinishNightSystem))]
 public sealed partial class FinishNightCommandFeature : Feature;
 
-[Children(
-    """
-        ConsumeFoodSystem
-        SetBuildingsToBeMortalSystem
-        StartDayFromProceedWithDaySystem
-        """
-)]
+[Children(typeof(ConsumeFoodSystem), typeof(SetBuildingsToBeMortalSystem), typeof(StartDayFromProceedWithDaySystem))]
 public sealed partial class ProceedDayFeature : Feature;
 
 sealed class FinishNightSystem(CommandContext commands, CoreContext core, ICurrenciesAndResourcesService wallet)

@@ -3,12 +3,10 @@ using System.Globalization;
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
 [Children(
-    """
-        DebitRetryNightCostsSystem
-        IncrementNightRetryCountSystem
-        RetryNightSystem
-        RebuildDestroyedBuildingsSystem
-        """
+    typeof(DebitRetryNightCostsSystem),
+    typeof(IncrementNightRetryCountSystem),
+    typeof(RetryNightSystem),
+    typeof(RebuildDestroyedBuildingsSystem)
 )]
 public sealed partial class RetryNightCommandFeature : Feature;
 

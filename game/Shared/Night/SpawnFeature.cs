@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
-[Children(
-    """
-        TickDelayedSpawnsSystem
-        SpawnSystem
-        """
-)]
+[Children(typeof(TickDelayedSpawnsSystem), typeof(SpawnSystem))]
 public sealed partial class SpawnFeature : Feature;
 
 sealed class TickDelayedSpawnsSystem(CoreContext core) : TickEntitySystem(core, CoreMatcher.DelayedSpawn)

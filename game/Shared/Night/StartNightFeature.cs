@@ -1,18 +1,12 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
-[Children(
-    """
-        SetAvailabilityOfSurvivorForNightSystem
-        """
-)]
+[Children(typeof(SetAvailabilityOfSurvivorForNightSystem))]
 public sealed partial class NightPreparationFeature : Feature;
 
 [Children(
-    """
-        LoadNightSystem
-        OnLoadNightRemoveNotAvailableSurvivorFromSpotsSystem
-        PayForNightSystem
-        """
+    typeof(LoadNightSystem),
+    typeof(OnLoadNightRemoveNotAvailableSurvivorFromSpotsSystem),
+    typeof(PayForNightSystem)
 )]
 public sealed partial class StartNightFeature : Feature;
 

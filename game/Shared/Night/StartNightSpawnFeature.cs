@@ -1,11 +1,9 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
 [Children(
-    """
-        CreateWavesForNightSystem
-        SetNightFirstSpawnOnStartNightSpawnSystem
-        RecordNightStartTicksOnStartNightSpawnSystem
-        """
+    typeof(CreateWavesForNightSystem),
+    typeof(SetNightFirstSpawnOnStartNightSpawnSystem),
+    typeof(RecordNightStartTicksOnStartNightSpawnSystem)
 )]
 public sealed partial class StartNightSpawnFeature : Feature;
 

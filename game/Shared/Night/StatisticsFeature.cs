@@ -1,11 +1,9 @@
 namespace Wrenfield.Dunmarrow.DMShared.Statistics;
 
 [Children(
-    """
-        SetUnitModifierOnNightSystem
-        SetSurvivorModifierOnNightSystem
-        SetSpawnModifierOnNightSystem
-        """
+    typeof(SetUnitModifierOnNightSystem),
+    typeof(SetSurvivorModifierOnNightSystem),
+    typeof(SetSpawnModifierOnNightSystem)
 )]
 public sealed partial class NightModifierFeature : Feature;
 

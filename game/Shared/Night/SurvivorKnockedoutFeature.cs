@@ -1,17 +1,9 @@
 namespace Wrenfield.Dunmarrow.DMShared.Statistics;
 
-[Children(
-    """
-        AddSurvivorKnockedoutAtKnockedoutSurvivorSystem
-        """
-)]
+[Children(typeof(AddSurvivorKnockedoutAtKnockedoutSurvivorSystem))]
 public sealed partial class SurvivorKnockedoutFeature : Feature;
 
-[Children(
-    """
-        AddSurvivorDiedAtDeadSurvivorSystem
-        """
-)]
+[Children(typeof(AddSurvivorDiedAtDeadSurvivorSystem))]
 public sealed partial class SurvivorDiedFeature : Feature;
 
 sealed class AddSurvivorKnockedoutAtKnockedoutSurvivorSystem(

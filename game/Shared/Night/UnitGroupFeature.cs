@@ -1,12 +1,10 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        UpdateUnitGroupSpawnDelaysOnLastUnitFlaggedDeadSystem
-        TickDelayedUnitGroupSystem
-        AddUnitGroupOnDelayedUnitGroupTimerFinishedSystem
-        LoadSpawnerForUnitGroupSystem
-        """
+    typeof(UpdateUnitGroupSpawnDelaysOnLastUnitFlaggedDeadSystem),
+    typeof(TickDelayedUnitGroupSystem),
+    typeof(AddUnitGroupOnDelayedUnitGroupTimerFinishedSystem),
+    typeof(LoadSpawnerForUnitGroupSystem)
 )]
 public sealed partial class UnitGroupFeature : Feature;
 

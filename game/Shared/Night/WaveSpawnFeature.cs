@@ -1,18 +1,16 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        TickDelayedWaveSpawnWithoutDependencyOnWaveSystem
-        AddWaveSpawnOnDelayedWaveTimerFinishedSystem
-        IncreaseTotalWavesSpawnedOnWaveSpawnAddedSystem
-        LoadUnitGroupsForWaveSystem
-        CheckForWaveClearOnPartOfWaveDiedSystem
-        DestroyDeadWaveSystem
-        SetWaveToDeadIfAllEnemiesAreKilledSystem
-        ReduceCooldownOfAllWavesWithoutDependencyAfterWaveDeathSystem
-        RemoveDependencyOnDeadAddedSystem
-        RemoveDependencyOnWaveOnWaveSpawnAddedSystem
-        """
+    typeof(TickDelayedWaveSpawnWithoutDependencyOnWaveSystem),
+    typeof(AddWaveSpawnOnDelayedWaveTimerFinishedSystem),
+    typeof(IncreaseTotalWavesSpawnedOnWaveSpawnAddedSystem),
+    typeof(LoadUnitGroupsForWaveSystem),
+    typeof(CheckForWaveClearOnPartOfWaveDiedSystem),
+    typeof(DestroyDeadWaveSystem),
+    typeof(SetWaveToDeadIfAllEnemiesAreKilledSystem),
+    typeof(ReduceCooldownOfAllWavesWithoutDependencyAfterWaveDeathSystem),
+    typeof(RemoveDependencyOnDeadAddedSystem),
+    typeof(RemoveDependencyOnWaveOnWaveSpawnAddedSystem)
 )]
 public sealed partial class WaveSpawnFeature : Feature;
 

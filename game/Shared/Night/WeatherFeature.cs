@@ -3,15 +3,13 @@ using Tessel;
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        SetDayWeatherIsActiveOnDayStartSystem
-        SetDayWeatherIsNotActiveOnDayEndSystem
-        SetNightWeatherIsActiveOnNightStartSystem
-        SetNightWeatherIsNotActiveOnNightEndSystem
-        CreateWeatherWeaponOnActiveWeatherSystem
-        DestroyWeatherWeaponOnRemoveActiveWeatherSystem
-        RemoveWeatherAimTargetOnFinishNightSystem
-        """
+    typeof(SetDayWeatherIsActiveOnDayStartSystem),
+    typeof(SetDayWeatherIsNotActiveOnDayEndSystem),
+    typeof(SetNightWeatherIsActiveOnNightStartSystem),
+    typeof(SetNightWeatherIsNotActiveOnNightEndSystem),
+    typeof(CreateWeatherWeaponOnActiveWeatherSystem),
+    typeof(DestroyWeatherWeaponOnRemoveActiveWeatherSystem),
+    typeof(RemoveWeatherAimTargetOnFinishNightSystem)
 )]
 public sealed partial class WeatherFeature : Feature;
 

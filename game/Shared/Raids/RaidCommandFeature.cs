@@ -1,14 +1,12 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
 [Children(
-    """
-        MatchmakingCommandSystem
-        PrepareRaidCommandSystem
-        StartRaidCommandSystem
-        SpawnRaidUnitCommandSystem
-        ManuallyEndRaidCommandSystem
-        DestroyRaidCommandSystem
-        """
+    typeof(MatchmakingCommandSystem),
+    typeof(PrepareRaidCommandSystem),
+    typeof(StartRaidCommandSystem),
+    typeof(SpawnRaidUnitCommandSystem),
+    typeof(ManuallyEndRaidCommandSystem),
+    typeof(DestroyRaidCommandSystem)
 )]
 public sealed partial class RaidCommandFeature : Feature;
 

@@ -1,18 +1,16 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        DetermineMatchmakingCostsSystem
-        UpdateRemainingRaidPreparationTimeSystem
-        StartRaidSystem
-        ReduceRemainingRaidTimeSystem
-        UpdateRemainingRaidResourcesForBuildingSystem
-        UpdateRemainingTotalRaidResourcesSystem
-        UpdateAttackingPlayerCurrentResourcesSystem
-        EndRaidConditionalSystem
-        EndRaidTimeSystem
-        EndRaidSystem
-        """
+    typeof(DetermineMatchmakingCostsSystem),
+    typeof(UpdateRemainingRaidPreparationTimeSystem),
+    typeof(StartRaidSystem),
+    typeof(ReduceRemainingRaidTimeSystem),
+    typeof(UpdateRemainingRaidResourcesForBuildingSystem),
+    typeof(UpdateRemainingTotalRaidResourcesSystem),
+    typeof(UpdateAttackingPlayerCurrentResourcesSystem),
+    typeof(EndRaidConditionalSystem),
+    typeof(EndRaidTimeSystem),
+    typeof(EndRaidSystem)
 )]
 public sealed partial class RaidCoreFeature : Feature;
 

@@ -1,18 +1,9 @@
 namespace Wrenfield.Dunmarrow.DMShared.Meta;
 
-[Children(
-    """
-        InitializeRaidEnabledSystem
-        """
-)]
+[Children(typeof(InitializeRaidEnabledSystem))]
 public sealed partial class RaidMetaFeature : Feature;
 
-[Children(
-    """
-        LoadUnitShopSystem
-        UnlockUnitShopItemsSystem
-        """
-)]
+[Children(typeof(LoadUnitShopSystem), typeof(UnlockUnitShopItemsSystem))]
 public sealed partial class UnitShopFeature : Feature;
 
 sealed class InitializeRaidEnabledSystem(MetaContext meta) : IInitializeSystem

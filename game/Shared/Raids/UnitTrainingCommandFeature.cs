@@ -1,12 +1,10 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
 [Children(
-    """
-        CancelUnitTrainingSystem
-        EnqueueUnitTrainingSystem
-        RushTrainingQueueSystem
-        CreateTrainedUnitInstanceSystem
-        """
+    typeof(CancelUnitTrainingSystem),
+    typeof(EnqueueUnitTrainingSystem),
+    typeof(RushTrainingQueueSystem),
+    typeof(CreateTrainedUnitInstanceSystem)
 )]
 public sealed partial class UnitTrainingCommandFeature : Feature;
 

@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
-[Children(
-    """
-        UpdateTrainingUnitTotalTrainingFinishedGameTimeSystem
-        """
-)]
+[Children(typeof(UpdateTrainingUnitTotalTrainingFinishedGameTimeSystem))]
 public sealed partial class UnitTrainingCoreFeature : Feature;
 
 sealed class UpdateTrainingUnitTotalTrainingFinishedGameTimeSystem(CoreContext core, MetaContext meta)

@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
-[Children(
-    """
-        EnqueueUnitUpgradeSystem
-        RushUnitUpgradeQueueSystem
-        """
-)]
+[Children(typeof(EnqueueUnitUpgradeSystem), typeof(RushUnitUpgradeQueueSystem))]
 public sealed partial class UnitUpgradeCommandFeature : Feature;
 
 sealed class EnqueueUnitUpgradeSystem(

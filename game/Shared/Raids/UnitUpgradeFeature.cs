@@ -1,12 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Meta;
 
-[Children(
-    """
-        FinishUnitUpgradeSystem
-        UnlockUnitUpgradeSystem
-        DestroyUnitUpgradeQueueSystem
-        """
-)]
+[Children(typeof(FinishUnitUpgradeSystem), typeof(UnlockUnitUpgradeSystem), typeof(DestroyUnitUpgradeQueueSystem))]
 public sealed partial class UnitUpgradeFeature : Feature;
 
 sealed class FinishUnitUpgradeSystem(CoreContext core, MetaContext meta, IUnitUpgradeService upgrades)

@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
-[Children(
-    """
-        PurchaseVillageShieldSystem
-        """
-)]
+[Children(typeof(PurchaseVillageShieldSystem))]
 public sealed partial class VillageShieldCommandFeature : Feature;
 
 sealed class PurchaseVillageShieldSystem(

@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Meta;
 
-[Children(
-    """
-        UpdateVillageShieldSystem
-        UpdateVillageGuardSystem
-        """
-)]
+[Children(typeof(UpdateVillageShieldSystem), typeof(UpdateVillageGuardSystem))]
 public sealed partial class VillageShieldFeature : Feature;
 
 sealed class UpdateVillageShieldSystem(MetaContext meta, IUtcTimeService clock)

@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Update;
 
-[Children(
-    """
-        GrantVillageShieldSystem
-        """
-)]
+[Children(typeof(GrantVillageShieldSystem))]
 public sealed partial class VillageShieldUpdateFeature : Feature;
 
 sealed class GrantVillageShieldSystem(UpdateContext updates, MetaContext meta)

@@ -1,14 +1,12 @@
 namespace Wrenfield.Dunmarrow.DMShared.Meta;
 
 [Children(
-    """
-        FinishUnitTrainingSystem
-        UpdateCurrentUnitStorageSystem
-        DestroyUnitQueueSystem
-        UpdateUnitsTotalRushCostsSystem
-        UpdateInitialUnitSpawnSystem
-        UpdateTotalRemainingUnitTrainingSecondsSystem
-        """
+    typeof(FinishUnitTrainingSystem),
+    typeof(UpdateCurrentUnitStorageSystem),
+    typeof(DestroyUnitQueueSystem),
+    typeof(UpdateUnitsTotalRushCostsSystem),
+    typeof(UpdateInitialUnitSpawnSystem),
+    typeof(UpdateTotalRemainingUnitTrainingSecondsSystem)
 )]
 public sealed partial class VillageUnitsFeature : Feature;
 

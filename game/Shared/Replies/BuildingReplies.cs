@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
-[Children(
-    """
-        BuyResourcesForBuildingResponseSystem
-        """
-)]
+[Children(typeof(BuyResourcesForBuildingResponseSystem))]
 public sealed partial class BuyResourcesForBuildingResponseFeature : Feature;
 
 sealed class BuyResourcesForBuildingResponseSystem(CommandContext commands)
@@ -18,10 +14,8 @@ sealed class BuyResourcesForBuildingResponseSystem(CommandContext commands)
 }
 
 [Children(
-    """
-        SetLastHarvestedRealTimeOnHarvestRealtimeBuildingResponseSystem
-        RemoveRealTimeHarvestableReadyOnHarvestRealtimeBuildingResponseSystem
-        """
+    typeof(SetLastHarvestedRealTimeOnHarvestRealtimeBuildingResponseSystem),
+    typeof(RemoveRealTimeHarvestableReadyOnHarvestRealtimeBuildingResponseSystem)
 )]
 public sealed partial class HarvestRealtimeBuildingResponseFeature : Feature;
 
@@ -47,11 +41,7 @@ sealed class RemoveRealTimeHarvestableReadyOnHarvestRealtimeBuildingResponseSyst
         )?.IsRealTimeHarvestReady = false;
 }
 
-[Children(
-    """
-        ChangeBuildingResponseSystem
-        """
-)]
+[Children(typeof(ChangeBuildingResponseSystem))]
 public sealed partial class ChangeBuildingResponseFeature : Feature;
 
 sealed class ChangeBuildingResponseSystem(CommandContext commands)

@@ -3,30 +3,28 @@ using Tessel;
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
 [Children(
-    """
-        LoadPlayerResponseFeature
-        LoadVillageResponseFeature
-        FinishMissionResponseFeature
-        LevelUpSurvivorResponseFeature
-        ClaimPlayerLevelRewardResponseFeature
-        ClaimPlayerDisplayNameResponseFeature
-        CostsResponseFeature
-        BuyMercenaryResponseFeature
-        BuyShopLootCaseResponseFeature
-        BuyResourcesForBuildingResponseFeature
-        HarvestRealtimeBuildingResponseFeature
-        TrophiesRatingResponseFeature
-        ChangeBuildingResponseFeature
-        RewardResponseFeature
-        GameOverResponseFeature
-        EndSubscriptionResponseFeature
-        UpdateSubscriptionEndTimeResponseFeature
-        StoreUpdateMessageFeature
-        UpdateLeagueInfoSystem
-        ClaimAdRewardResponseFeature
-        SkipTimeByEnergyResponseFeature
-        SpeedUpMissionResponseFeature
-        """
+    typeof(LoadPlayerResponseFeature),
+    typeof(LoadVillageResponseFeature),
+    typeof(FinishMissionResponseFeature),
+    typeof(LevelUpSurvivorResponseFeature),
+    typeof(ClaimPlayerLevelRewardResponseFeature),
+    typeof(ClaimPlayerDisplayNameResponseFeature),
+    typeof(CostsResponseFeature),
+    typeof(BuyMercenaryResponseFeature),
+    typeof(BuyShopLootCaseResponseFeature),
+    typeof(BuyResourcesForBuildingResponseFeature),
+    typeof(HarvestRealtimeBuildingResponseFeature),
+    typeof(TrophiesRatingResponseFeature),
+    typeof(ChangeBuildingResponseFeature),
+    typeof(RewardResponseFeature),
+    typeof(GameOverResponseFeature),
+    typeof(EndSubscriptionResponseFeature),
+    typeof(UpdateSubscriptionEndTimeResponseFeature),
+    typeof(StoreUpdateMessageFeature),
+    typeof(UpdateLeagueInfoSystem),
+    typeof(ClaimAdRewardResponseFeature),
+    typeof(SkipTimeByEnergyResponseFeature),
+    typeof(SpeedUpMissionResponseFeature)
 )]
 public sealed partial class ClientResponsesFeature : Feature;
 

@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
-[Children(
-    """
-        CreateOrReplacePlayerMetaOnResponseSystem
-        CreateLoadPlayerCommandOnResponseSystem
-        """
-)]
+[Children(typeof(CreateOrReplacePlayerMetaOnResponseSystem), typeof(CreateLoadPlayerCommandOnResponseSystem))]
 public sealed partial class LoadPlayerResponseFeature : Feature;
 
 sealed class CreateOrReplacePlayerMetaOnResponseSystem(
@@ -43,11 +38,9 @@ sealed class CreateLoadPlayerCommandOnResponseSystem(CommandContext commands)
 }
 
 [Children(
-    """
-        CleanupOldVillageMetaOnResponseSystem
-        CreateOrReplaceVillageMetaOnResponseSystem
-        CreateLoadVillageCommandOnResponseSystem
-        """
+    typeof(CleanupOldVillageMetaOnResponseSystem),
+    typeof(CreateOrReplaceVillageMetaOnResponseSystem),
+    typeof(CreateLoadVillageCommandOnResponseSystem)
 )]
 public sealed partial class LoadVillageResponseFeature : Feature;
 

@@ -1,12 +1,10 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
 [Children(
-    """
-        AddExperienceToSurvivorOnFinishMissionResponseCommandSystem
-        RemoveOnMissionFromEntityOnFinishMissionResponseCommandSystem
-        FlagSuccessfulMissionAsSuccessfulOnFinishMissionResponseCommandSystem
-        FlagFailedMissionAsFailedOnFinishMissionResponseCommandSystem
-        """
+    typeof(AddExperienceToSurvivorOnFinishMissionResponseCommandSystem),
+    typeof(RemoveOnMissionFromEntityOnFinishMissionResponseCommandSystem),
+    typeof(FlagSuccessfulMissionAsSuccessfulOnFinishMissionResponseCommandSystem),
+    typeof(FlagFailedMissionAsFailedOnFinishMissionResponseCommandSystem)
 )]
 public sealed partial class FinishMissionResponseFeature : Feature;
 
@@ -68,12 +66,7 @@ sealed class FlagFailedMissionAsFailedOnFinishMissionResponseCommandSystem(Comma
     }
 }
 
-[Children(
-    """
-        UpdateActiveMissionResponseSystem
-        UpdateMissionSpeedUpEnergyConfigResponseSystem
-        """
-)]
+[Children(typeof(UpdateActiveMissionResponseSystem), typeof(UpdateMissionSpeedUpEnergyConfigResponseSystem))]
 public sealed partial class SpeedUpMissionResponseFeature : Feature;
 
 sealed class UpdateActiveMissionResponseSystem(CommandContext commands, CoreContext core)

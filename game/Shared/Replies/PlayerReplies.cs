@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
-[Children(
-    """
-        UpdatePlayerNameOnClaimPlayerDisplayNameResponseSystem
-        """
-)]
+[Children(typeof(UpdatePlayerNameOnClaimPlayerDisplayNameResponseSystem))]
 public sealed partial class ClaimPlayerDisplayNameResponseFeature : Feature;
 
 sealed class UpdatePlayerNameOnClaimPlayerDisplayNameResponseSystem(CommandContext commands, CoreContext core)
@@ -21,11 +17,7 @@ sealed class UpdatePlayerNameOnClaimPlayerDisplayNameResponseSystem(CommandConte
     }
 }
 
-[Children(
-    """
-        UpdatePlayerTrophiesRatingOnTrophiesRatingResponseCommandSystem
-        """
-)]
+[Children(typeof(UpdatePlayerTrophiesRatingOnTrophiesRatingResponseCommandSystem))]
 public sealed partial class TrophiesRatingResponseFeature : Feature;
 
 sealed class UpdatePlayerTrophiesRatingOnTrophiesRatingResponseCommandSystem(CommandContext commands, CoreContext core)
@@ -35,12 +27,7 @@ sealed class UpdatePlayerTrophiesRatingOnTrophiesRatingResponseCommandSystem(Com
         core.PlayerIdEntity?.ReplacePlayerTrophiesRating(command.TrophiesRatingResponseCommand.value.trophiesRating);
 }
 
-[Children(
-    """
-        AddGameOverExperienceToPlayerSystem
-        SetGameOverStatisticsOnGameOverResponseSystem
-        """
-)]
+[Children(typeof(AddGameOverExperienceToPlayerSystem), typeof(SetGameOverStatisticsOnGameOverResponseSystem))]
 public sealed partial class GameOverResponseFeature : Feature;
 
 sealed class AddGameOverExperienceToPlayerSystem(
@@ -80,11 +67,7 @@ sealed class SetGameOverStatisticsOnGameOverResponseSystem(CommandContext comman
     }
 }
 
-[Children(
-    """
-        SetEnergyTimeSkipOnSkipTimeByEnergyResponseSystem
-        """
-)]
+[Children(typeof(SetEnergyTimeSkipOnSkipTimeByEnergyResponseSystem))]
 public sealed partial class SkipTimeByEnergyResponseFeature : Feature;
 
 sealed class SetEnergyTimeSkipOnSkipTimeByEnergyResponseSystem(CommandContext commands, CoreContext core)

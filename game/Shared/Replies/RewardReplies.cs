@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
-[Children(
-    """
-        CreateRewardResponseOnClaimPlayerLevelRewardResponseCommandSystem
-        """
-)]
+[Children(typeof(CreateRewardResponseOnClaimPlayerLevelRewardResponseCommandSystem))]
 public sealed partial class ClaimPlayerLevelRewardResponseFeature : Feature;
 
 sealed class CreateRewardResponseOnClaimPlayerLevelRewardResponseCommandSystem(
@@ -25,11 +21,7 @@ sealed class CreateRewardResponseOnClaimPlayerLevelRewardResponseCommandSystem(
     }
 }
 
-[Children(
-    """
-        DebitCostsFromResponseSystem
-        """
-)]
+[Children(typeof(DebitCostsFromResponseSystem))]
 public sealed partial class CostsResponseFeature : Feature;
 
 sealed class DebitCostsFromResponseSystem(CommandContext commands, ICurrenciesAndResourcesService wallet)
@@ -42,11 +34,7 @@ sealed class DebitCostsFromResponseSystem(CommandContext commands, ICurrenciesAn
     }
 }
 
-[Children(
-    """
-        BuyShopLootCaseResponseSystem
-        """
-)]
+[Children(typeof(BuyShopLootCaseResponseSystem))]
 public sealed partial class BuyShopLootCaseResponseFeature : Feature;
 
 sealed class BuyShopLootCaseResponseSystem(CommandContext commands)
@@ -58,11 +46,7 @@ sealed class BuyShopLootCaseResponseSystem(CommandContext commands)
             .AddRewardResponseCommand(new() { loots = command.BuyShopLootCaseResponseCommand.value.loots });
 }
 
-[Children(
-    """
-        GrantRewardsFromResponseSystem
-        """
-)]
+[Children(typeof(GrantRewardsFromResponseSystem))]
 public sealed partial class RewardResponseFeature : Feature;
 
 sealed class GrantRewardsFromResponseSystem(
@@ -81,11 +65,7 @@ sealed class GrantRewardsFromResponseSystem(
     }
 }
 
-[Children(
-    """
-        GrantRewardsOnClaimAdRewardResponseCommandSystem
-        """
-)]
+[Children(typeof(GrantRewardsOnClaimAdRewardResponseCommandSystem))]
 public sealed partial class ClaimAdRewardResponseFeature : Feature;
 
 sealed class GrantRewardsOnClaimAdRewardResponseCommandSystem(

@@ -3,12 +3,10 @@ using Tessel;
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
 [Children(
-    """
-        CreateAndRemoveBalanceCurrencyShopItemsSystem
-        CreateAndRemovePromotionShopItemsSystem
-        CreateCurrencyShopItemOrderSystem
-        CreatePromotionShopItemOrderSystem
-        """
+    typeof(CreateAndRemoveBalanceCurrencyShopItemsSystem),
+    typeof(CreateAndRemovePromotionShopItemsSystem),
+    typeof(CreateCurrencyShopItemOrderSystem),
+    typeof(CreatePromotionShopItemOrderSystem)
 )]
 public sealed partial class StoreUpdateMessageFeature : Feature;
 

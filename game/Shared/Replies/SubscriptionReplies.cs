@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
-[Children(
-    """
-        EndSubscriptionOnEndSubscriptionResponseCommandSystem
-        """
-)]
+[Children(typeof(EndSubscriptionOnEndSubscriptionResponseCommandSystem))]
 public sealed partial class EndSubscriptionResponseFeature : Feature;
 
 sealed class EndSubscriptionOnEndSubscriptionResponseCommandSystem(CommandContext commands)
@@ -18,11 +14,7 @@ sealed class EndSubscriptionOnEndSubscriptionResponseCommandSystem(CommandContex
             );
 }
 
-[Children(
-    """
-        UpdateSubscriptionOnUpdateSubscriptionEndtimeResponseSystem
-        """
-)]
+[Children(typeof(UpdateSubscriptionOnUpdateSubscriptionEndtimeResponseSystem))]
 public sealed partial class UpdateSubscriptionEndTimeResponseFeature : Feature;
 
 sealed class UpdateSubscriptionOnUpdateSubscriptionEndtimeResponseSystem(

@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
-[Children(
-    """
-        LevelUpSurvivorResponseSystem
-        """
-)]
+[Children(typeof(LevelUpSurvivorResponseSystem))]
 public sealed partial class LevelUpSurvivorResponseFeature : Feature;
 
 sealed class LevelUpSurvivorResponseSystem(CommandContext commands, MetaContext meta)
@@ -18,10 +14,8 @@ sealed class LevelUpSurvivorResponseSystem(CommandContext commands, MetaContext 
 }
 
 [Children(
-    """
-        DebitCostsForMercenaryOnBuyMercenaryResponseCommandSystem
-        CreateAddSurvivorCommandOnBuyMercenaryResponseCommandSystem
-        """
+    typeof(DebitCostsForMercenaryOnBuyMercenaryResponseCommandSystem),
+    typeof(CreateAddSurvivorCommandOnBuyMercenaryResponseCommandSystem)
 )]
 public sealed partial class BuyMercenaryResponseFeature : Feature;
 

@@ -1,10 +1,8 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
 [Children(
-    """
-        OnClaimDailyLoginRewardCommandRemoveOutstandingRewardFromPlayerSystem
-        OnClaimDailyLoginRewardCommandIncreaseNumberOfTimesRewardedSystem
-        """
+    typeof(OnClaimDailyLoginRewardCommandRemoveOutstandingRewardFromPlayerSystem),
+    typeof(OnClaimDailyLoginRewardCommandIncreaseNumberOfTimesRewardedSystem)
 )]
 public sealed partial class DailyLoginFeature : Feature;
 

@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
-[Children(
-    """
-        BuyResourcesSystem
-        """
-)]
+[Children(typeof(BuyResourcesSystem))]
 public sealed partial class BuyResourcesFeature : Feature;
 
 /// <summary>
@@ -18,11 +14,7 @@ sealed class BuyResourcesSystem(CommandContext commands, ICurrenciesAndResources
         wallet.Subtract(command.BuyResourcesCommand.CurrencyCost);
 }
 
-[Children(
-    """
-        BuyDailyOfferSystem
-        """
-)]
+[Children(typeof(BuyDailyOfferSystem))]
 public sealed partial class DailyOfferFeature : Feature;
 
 sealed class BuyDailyOfferSystem(CommandContext commands, CoreContext core, ILastClaimedDailyOfferFactory offers)
@@ -36,11 +28,7 @@ sealed class BuyDailyOfferSystem(CommandContext commands, CoreContext core, ILas
         );
 }
 
-[Children(
-    """
-        BuyShopLootCaseSystem
-        """
-)]
+[Children(typeof(BuyShopLootCaseSystem))]
 public sealed partial class ShopLootCasesFeature : Feature;
 
 sealed class BuyShopLootCaseSystem(CommandContext commands, ICurrenciesAndResourcesService wallet, ILog log)

@@ -1,12 +1,10 @@
 namespace Wrenfield.Dunmarrow.DMShared.Meta;
 
 [Children(
-    """
-        LoadMembershipInitializeSystem
-        FlagMercenaryShopItemAsPartOfMembershipOnInitializeSystem
-        UnlockMembershipOnActiveMembershipStartEndTimeAddedSystem
-        RemoveActiveMembershipStartEndTimeOnMembershipLockedSystem
-        """
+    typeof(LoadMembershipInitializeSystem),
+    typeof(FlagMercenaryShopItemAsPartOfMembershipOnInitializeSystem),
+    typeof(UnlockMembershipOnActiveMembershipStartEndTimeAddedSystem),
+    typeof(RemoveActiveMembershipStartEndTimeOnMembershipLockedSystem)
 )]
 public sealed partial class MembershipFeature : Feature;
 

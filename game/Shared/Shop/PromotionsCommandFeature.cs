@@ -1,10 +1,8 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
 [Children(
-    """
-        AddActivePromotionOnStartPromotionCommandSystem
-        SetActivePromotionPurchasedOnPromotionPurchasedResponseSystem
-        """
+    typeof(AddActivePromotionOnStartPromotionCommandSystem),
+    typeof(SetActivePromotionPurchasedOnPromotionPurchasedResponseSystem)
 )]
 public sealed partial class PromotionsCommandFeature : Feature;
 

@@ -1,12 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
-[Children(
-    """
-        RefreshSubscriptionSystem
-        StopSubscriptionSystem
-        SwitchSubscriptionSystem
-        """
-)]
+[Children(typeof(RefreshSubscriptionSystem), typeof(StopSubscriptionSystem), typeof(SwitchSubscriptionSystem))]
 public sealed partial class SubscriptionFeature : Feature;
 
 sealed class RefreshSubscriptionSystem(CommandContext commands, MetaContext meta, ISubscriptionFactory subscriptions)
@@ -64,12 +58,10 @@ sealed class SwitchSubscriptionSystem(CommandContext commands, MetaContext meta)
 }
 
 [Children(
-    """
-        RefreshMembershipSystem
-        LockMembershipOnStopMembershipCommandSystem
-        MembershipMercenariesFeature
-        MembershipExperienceBoostsFeature
-        """
+    typeof(RefreshMembershipSystem),
+    typeof(LockMembershipOnStopMembershipCommandSystem),
+    typeof(MembershipMercenariesFeature),
+    typeof(MembershipExperienceBoostsFeature)
 )]
 public sealed partial class MembershipFeature : Feature;
 
@@ -93,11 +85,7 @@ sealed class LockMembershipOnStopMembershipCommandSystem(CommandContext commands
     }
 }
 
-[Children(
-    """
-        CreateDestroySurvivorCommandForMercenaryMembershipOnStopMembershipCommandSystem
-        """
-)]
+[Children(typeof(CreateDestroySurvivorCommandForMercenaryMembershipOnStopMembershipCommandSystem))]
 public sealed partial class MembershipMercenariesFeature : Feature;
 
 sealed class CreateDestroySurvivorCommandForMercenaryMembershipOnStopMembershipCommandSystem(
@@ -131,10 +119,8 @@ sealed class CreateDestroySurvivorCommandForMercenaryMembershipOnStopMembershipC
 }
 
 [Children(
-    """
-        CreateExperienceBoostOnMembershipSystem
-        RemoveExperienceBoostModifierOnStopMembershipCommandSystem
-        """
+    typeof(CreateExperienceBoostOnMembershipSystem),
+    typeof(RemoveExperienceBoostModifierOnStopMembershipCommandSystem)
 )]
 public sealed partial class MembershipExperienceBoostsFeature : Feature;
 

@@ -1,12 +1,10 @@
 namespace Wrenfield.Dunmarrow.DMShared.Meta;
 
 [Children(
-    """
-        IsSubscriptionEndTickSystem
-        FlagSubscriptionAsWaitingForRestoreOnSubscriptionDirtySystem
-        FlagSubscriptionsAsWaitingForRestoreOnMorningOrDaySystem
-        CallRestorePurchasesOnSubscriptionWaitingForRestoreSystem
-        """
+    typeof(IsSubscriptionEndTickSystem),
+    typeof(FlagSubscriptionAsWaitingForRestoreOnSubscriptionDirtySystem),
+    typeof(FlagSubscriptionsAsWaitingForRestoreOnMorningOrDaySystem),
+    typeof(CallRestorePurchasesOnSubscriptionWaitingForRestoreSystem)
 )]
 public sealed partial class SubscriptionFeature : Feature;
 

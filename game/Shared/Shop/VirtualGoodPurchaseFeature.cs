@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
-[Children(
-    """
-        UpdateOrEndPendingSubscriptionOnRestorePurchasesFinishedCommandSystem
-        """
-)]
+[Children(typeof(UpdateOrEndPendingSubscriptionOnRestorePurchasesFinishedCommandSystem))]
 public sealed partial class VirtualGoodPurchaseFeature : Feature;
 
 /// <summary>A subscription that has run out stays only while the store still renews it.</summary>

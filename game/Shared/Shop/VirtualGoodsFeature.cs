@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Meta;
 
-[Children(
-    """
-        CreateVideoPlaybackItemsOnInitializeSystem
-        """
-)]
+[Children(typeof(CreateVideoPlaybackItemsOnInitializeSystem))]
 public sealed partial class BeaconNetworkFeature : Feature;
 
 sealed class CreateVideoPlaybackItemsOnInitializeSystem(MetaContext meta) : IInitializeSystem
@@ -21,11 +17,7 @@ sealed class CreateVideoPlaybackItemsOnInitializeSystem(MetaContext meta) : IIni
     }
 }
 
-[Children(
-    """
-        CreateVirtualGoodsOnCurrencyShopItemSystem
-        """
-)]
+[Children(typeof(CreateVirtualGoodsOnCurrencyShopItemSystem))]
 public sealed partial class VirtualGoodsFeature : Feature;
 
 sealed class CreateVirtualGoodsOnCurrencyShopItemSystem(MetaContext meta)
@@ -52,11 +44,7 @@ sealed class CreateVirtualGoodsOnCurrencyShopItemSystem(MetaContext meta)
     }
 }
 
-[Children(
-    """
-        SetLimitedChallengeCompletedSystem
-        """
-)]
+[Children(typeof(SetLimitedChallengeCompletedSystem))]
 public sealed partial class LimitedChallengesFeature : Feature;
 
 sealed class SetLimitedChallengeCompletedSystem(MetaContext meta) : EntityReactiveSystem<MetaEntity, MetaContext>(meta)

@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
-[Children(
-    """
-        TickUpdateSystem
-        """
-)]
+[Children(typeof(TickUpdateSystem))]
 public sealed partial class TickFeature : Feature;
 
 /// <summary>Features before this one see the old tick, those after it the new.</summary>
@@ -19,12 +15,7 @@ public sealed class TickUpdateSystem(CoreContext core) : IInitializeSystem, IExe
     }
 }
 
-[Children(
-    """
-        TickDestroyAfterTickSystem
-        DestroyOnTicksAreZeroSystem
-        """
-)]
+[Children(typeof(TickDestroyAfterTickSystem), typeof(DestroyOnTicksAreZeroSystem))]
 public sealed partial class DestroyAfterTicksFeature : Feature;
 
 public sealed class TickDestroyAfterTickSystem(CoreContext core) : TickEntitySystem(core, CoreMatcher.DestroyAfterTicks)

@@ -3,14 +3,18 @@ using Tessel;
 namespace Wrenfield.Dunmarrow.DMShared;
 
 [Children(
-    """
-        UpdateFeature
-        MetaFeatures
-        CoreFeatures
-        CommandFeatures
-        StatisticsFeatures
-        StatContextFeatures
-        """
+    // What the server has pushed is applied before any rule reads it.
+    typeof(Update.UpdateFeature),
+    // The clock and the account come before the world.
+    typeof(Meta.MetaFeatures),
+    // The world moves by one step.
+    typeof(Core.CoreFeatures),
+    // Replies and wishes act on a finished world. What they create is first handled by Core in the next tick.
+    typeof(Command.CommandFeatures),
+    // The statistics record what the world and the commands did.
+    typeof(Statistics.StatisticsFeatures),
+    // Numbers with modifiers are recomputed for the next tick.
+    typeof(Stat.StatContextFeatures)
 )]
 public sealed partial class DunmarrowSimulation : Feature
 {

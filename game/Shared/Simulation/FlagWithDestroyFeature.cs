@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
-[Children(
-    """
-        FlagCommandEntitiesWithDestroySystem
-        """
-)]
+[Children(typeof(FlagCommandEntitiesWithDestroySystem))]
 public sealed partial class FlagWithDestroyFeature : Feature;
 
 /// <summary>Commands made after this system live one more tick, so the features before it still see them.</summary>

@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Meta;
 
-[Children(
-    """
-        UpdateRemainingSecondsSystem
-        """
-)]
+[Children(typeof(UpdateRemainingSecondsSystem))]
 public sealed partial class StartEndGameTimeFeature : Feature;
 
 public sealed class UpdateRemainingSecondsSystem(MetaContext meta, CoreContext core) : IExecuteSystem

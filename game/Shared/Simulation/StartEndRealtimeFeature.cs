@@ -1,12 +1,10 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        UpdateRemainingTimeUntilStartForStartEndRealtimeSystem
-        UpdateRemainingTimeUntilEndForStartEndRealtimeSystem
-        UpdateIsEndedOnRemainingTimeUntilStartSystem
-        UpdateIsStartedOnRemainingTimeUntilStartSystem
-        """
+    typeof(UpdateRemainingTimeUntilStartForStartEndRealtimeSystem),
+    typeof(UpdateRemainingTimeUntilEndForStartEndRealtimeSystem),
+    typeof(UpdateIsEndedOnRemainingTimeUntilStartSystem),
+    typeof(UpdateIsStartedOnRemainingTimeUntilStartSystem)
 )]
 public sealed partial class StartEndRealtimeFeature : Feature;
 

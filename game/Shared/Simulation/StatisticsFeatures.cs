@@ -3,28 +3,27 @@ using Tessel;
 namespace Wrenfield.Dunmarrow.DMShared.Statistics;
 
 [Children(
-    """
-        SetNightIdAtNightStartSystem
-        NightModifierFeature
-        GameOverStatisticsFeature
-        KilledUnitCountFeature
-        MaxEnemiesInNightAtNightStartFeature
-        PlayerExperienceAtNightStartFeature
-        ReplacePlayerLevelAtNightStartSystem
-        NightExperienceFeature
-        SurvivorKnockedoutFeature
-        SurvivorDiedFeature
-        RecordBuildingDestroyedSystem
-        RecordMainBuildingDestroyedSystem
-        DiscoveredUnitFeature
-        PowerRatingFeature
-        CreateNightResultSystem
-        CreateRaidResultSystem
-        DestroyOnStartDaySystem
-        DestroyOnStartNightSystem
-        DestroyOnStartCombatSystem
-        StatisticsContext.DestroyFeature
-        StatisticsContext.DependencyFeature
-        """
+    typeof(SetNightIdAtNightStartSystem),
+    typeof(NightModifierFeature),
+    typeof(GameOverStatisticsFeature),
+    typeof(KilledUnitCountFeature),
+    typeof(MaxEnemiesInNightAtNightStartFeature),
+    typeof(PlayerExperienceAtNightStartFeature),
+    typeof(ReplacePlayerLevelAtNightStartSystem),
+    typeof(NightExperienceFeature),
+    typeof(SurvivorKnockedoutFeature),
+    typeof(SurvivorDiedFeature),
+    typeof(RecordBuildingDestroyedSystem),
+    typeof(RecordMainBuildingDestroyedSystem),
+    typeof(DiscoveredUnitFeature),
+    typeof(PowerRatingFeature),
+    // The results come after all records.
+    typeof(CreateNightResultSystem),
+    typeof(CreateRaidResultSystem),
+    typeof(DestroyOnStartDaySystem),
+    typeof(DestroyOnStartNightSystem),
+    typeof(DestroyOnStartCombatSystem),
+    typeof(StatisticsContext.DestroyFeature),
+    typeof(StatisticsContext.DependencyFeature)
 )]
 public sealed partial class StatisticsFeatures : Feature;

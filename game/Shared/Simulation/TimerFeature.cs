@@ -1,10 +1,8 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        CheckStartEndTimeComponentForFinishTickSystem
-        DestroyFinishedTimerWithDestroyOnTimerFinishedEntitiesSystem
-        """
+    typeof(CheckStartEndTimeComponentForFinishTickSystem),
+    typeof(DestroyFinishedTimerWithDestroyOnTimerFinishedEntitiesSystem)
 )]
 public sealed partial class TimerFeature : Feature;
 

@@ -1,22 +1,20 @@
 namespace Wrenfield.Dunmarrow.DMShared.Update;
 
 [Children(
-    """
-        ClanFeature
-        ClanProjectsUpdateFeature
-        SearchPlayerUpdateFeature
-        SearchClanUpdateFeature
-        TrophiesRatingUpdateFeature
-        CompetitiveSeasonFeature
-        StoryProgressUpdateFeature
-        NewInboxMailSystem
-        UnlockSubVillageSystem
-        BonusesFeature
-        VillageShieldUpdateFeature
-        DestroyAppliedUpdatesSystem
-        UpdateContext.DependencyFeature
-        UpdateContext.DestroyFeature
-        """
+    typeof(ClanFeature),
+    typeof(ClanProjectsUpdateFeature),
+    typeof(SearchPlayerUpdateFeature),
+    typeof(SearchClanUpdateFeature),
+    typeof(TrophiesRatingUpdateFeature),
+    typeof(CompetitiveSeasonFeature),
+    typeof(StoryProgressUpdateFeature),
+    typeof(NewInboxMailSystem),
+    typeof(UnlockSubVillageSystem),
+    typeof(BonusesFeature),
+    typeof(VillageShieldUpdateFeature),
+    typeof(DestroyAppliedUpdatesSystem),
+    typeof(UpdateContext.DependencyFeature),
+    typeof(UpdateContext.DestroyFeature)
 )]
 public sealed partial class UpdateFeature : Feature;
 

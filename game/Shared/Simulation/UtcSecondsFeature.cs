@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Meta;
 
-[Children(
-    """
-        InitializeUtcSecondsSystem
-        IncreaseUtcSecondsSystem
-        """
-)]
+[Children(typeof(InitializeUtcSecondsSystem), typeof(IncreaseUtcSecondsSystem))]
 public sealed partial class UtcSecondsFeature : Feature;
 
 public sealed class InitializeUtcSecondsSystem(MetaContext meta, IUtcTimeService clock) : IInitializeSystem
@@ -25,12 +20,10 @@ public sealed class IncreaseUtcSecondsSystem(MetaContext meta, IUtcTimeService c
 }
 
 [Children(
-    """
-        UpdateRemainingTimeUntilStartForStartEndRealtimeSystem
-        UpdateRemainingTimeUntilEndForStartEndRealtimeSystem
-        UpdateIsEndedOnRemainingTimeUntilStartSystem
-        UpdateIsStartedOnRemainingTimeUntilStartSystem
-        """
+    typeof(UpdateRemainingTimeUntilStartForStartEndRealtimeSystem),
+    typeof(UpdateRemainingTimeUntilEndForStartEndRealtimeSystem),
+    typeof(UpdateIsEndedOnRemainingTimeUntilStartSystem),
+    typeof(UpdateIsStartedOnRemainingTimeUntilStartSystem)
 )]
 public sealed partial class StartEndRealtimeFeature : Feature;
 

@@ -1,23 +1,21 @@
 namespace Wrenfield.Dunmarrow.DMShared.Meta;
 
 [Children(
-    """
-        SetCompetitiveSeasonTimesOnCompetitiveSeasonSystem
-        CreateLeaveCompetitiveSeasonOnCurrentActiveCompetitiveSeasonEndSystem
-        CreateGetLeagueInfoCommandOnCompetitiveSeasonChangeSystem
-        CreateJoinCompetitiveSeasonOnSeasonStartSystem
-        CreateJoinCompetitiveSeasonOnSeasonEndedSystem
-        SetCurrentActiveCompetitiveSeasonOnSeasonStartSystem
-        RemoveCurrentActiveCompetitiveSeasonOnSeasonEndSystem
-        DeactivateLeagueLeaderboardSystem
-        ActiveLeagueLeaderboardSystem
-        FlagPreviousCompetitiveSeasonLeaderboardInactiveOnPreviousCompetitiveSeasonRemovedSystem
-        FlagPreviousCompetitiveSeasonLeaderboardActiveOnPreviousCompetitiveSeasonAddedSystem
-        NextCompetitiveSeasonFeature
-        LatestCompetitiveSeasonFeature
-        PreviousCompetitiveSeasonFeature
-        SimulateTrophiesSystem
-        """
+    typeof(SetCompetitiveSeasonTimesOnCompetitiveSeasonSystem),
+    typeof(CreateLeaveCompetitiveSeasonOnCurrentActiveCompetitiveSeasonEndSystem),
+    typeof(CreateGetLeagueInfoCommandOnCompetitiveSeasonChangeSystem),
+    typeof(CreateJoinCompetitiveSeasonOnSeasonStartSystem),
+    typeof(CreateJoinCompetitiveSeasonOnSeasonEndedSystem),
+    typeof(SetCurrentActiveCompetitiveSeasonOnSeasonStartSystem),
+    typeof(RemoveCurrentActiveCompetitiveSeasonOnSeasonEndSystem),
+    typeof(DeactivateLeagueLeaderboardSystem),
+    typeof(ActiveLeagueLeaderboardSystem),
+    typeof(FlagPreviousCompetitiveSeasonLeaderboardInactiveOnPreviousCompetitiveSeasonRemovedSystem),
+    typeof(FlagPreviousCompetitiveSeasonLeaderboardActiveOnPreviousCompetitiveSeasonAddedSystem),
+    typeof(NextCompetitiveSeasonFeature),
+    typeof(LatestCompetitiveSeasonFeature),
+    typeof(PreviousCompetitiveSeasonFeature),
+    typeof(SimulateTrophiesSystem)
 )]
 public sealed partial class CompetitiveSeasonFeature : Feature;
 
@@ -145,10 +143,8 @@ sealed class FlagPreviousCompetitiveSeasonLeaderboardActiveOnPreviousCompetitive
 }
 
 [Children(
-    """
-        SetNextLeagueOnSeasonStartedAddedOrRemovedSystem
-        SetNextActiveCompetitiveSeasonOnCompetitiveSeasonWithRemainingTimeUntilStartAddedOrRemovedSystem
-        """
+    typeof(SetNextLeagueOnSeasonStartedAddedOrRemovedSystem),
+    typeof(SetNextActiveCompetitiveSeasonOnCompetitiveSeasonWithRemainingTimeUntilStartAddedOrRemovedSystem)
 )]
 public sealed partial class NextCompetitiveSeasonFeature : Feature;
 
@@ -173,10 +169,8 @@ sealed class SetNextActiveCompetitiveSeasonOnCompetitiveSeasonWithRemainingTimeU
 ) : SetNextSeasonSystem(meta, seasons, MetaMatcher.RemainingTimeUntilStart);
 
 [Children(
-    """
-        SetLatestLeagueOnSeasonStartedAddedOrRemovedSystem
-        SetLatestLeagueOnSeasonWithStartEndRealTimeAddedOrRemovedSystem
-        """
+    typeof(SetLatestLeagueOnSeasonStartedAddedOrRemovedSystem),
+    typeof(SetLatestLeagueOnSeasonWithStartEndRealTimeAddedOrRemovedSystem)
 )]
 public sealed partial class LatestCompetitiveSeasonFeature : Feature;
 
@@ -208,11 +202,7 @@ sealed class SetLatestLeagueOnSeasonWithStartEndRealTimeAddedOrRemovedSystem(
     IUtcTimeService time
 ) : SetLatestSeasonSystem(meta, seasons, time, MetaMatcher.StartEndRealTime);
 
-[Children(
-    """
-        SetPreviousCompetitiveSeasonOnSeasonEndedAddedOrRemovedSystem
-        """
-)]
+[Children(typeof(SetPreviousCompetitiveSeasonOnSeasonEndedAddedOrRemovedSystem))]
 public sealed partial class PreviousCompetitiveSeasonFeature : Feature;
 
 sealed class SetPreviousCompetitiveSeasonOnSeasonEndedAddedOrRemovedSystem(

@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Meta;
 
-[Children(
-    """
-        FlagPlayerPartOfLeagueOnLeagueChangedSystem
-        """
-)]
+[Children(typeof(FlagPlayerPartOfLeagueOnLeagueChangedSystem))]
 public sealed partial class LeagueFeature : Feature;
 
 sealed class FlagPlayerPartOfLeagueOnLeagueChangedSystem(MetaContext meta) : MetaAddedSystem(meta, MetaMatcher.League)
@@ -13,12 +9,10 @@ sealed class FlagPlayerPartOfLeagueOnLeagueChangedSystem(MetaContext meta) : Met
 }
 
 [Children(
-    """
-        DestroyOldEntriesSystem
-        RunQueuedUpdateSystem
-        RunRequestedUpdateSystem
-        UpdateFilteredLeaderboardSystem
-        """
+    typeof(DestroyOldEntriesSystem),
+    typeof(RunQueuedUpdateSystem),
+    typeof(RunRequestedUpdateSystem),
+    typeof(UpdateFilteredLeaderboardSystem)
 )]
 public sealed partial class LeaderboardFeature : Feature;
 

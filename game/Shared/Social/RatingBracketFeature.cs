@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Meta;
 
-[Children(
-    """
-        InitializeRatingBracketsSystem
-        SetCurrentRatingBracketSystem
-        """
-)]
+[Children(typeof(InitializeRatingBracketsSystem), typeof(SetCurrentRatingBracketSystem))]
 public sealed partial class RatingBracketFeature : Feature;
 
 /// <summary>Seasons share the entity of a bracket that both have.</summary>

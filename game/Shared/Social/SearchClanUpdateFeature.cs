@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Update;
 
-[Children(
-    """
-        CreateLeaderboardEntriesOnSearchClanUpdateSystem
-        """
-)]
+[Children(typeof(CreateLeaderboardEntriesOnSearchClanUpdateSystem))]
 public sealed partial class SearchClanUpdateFeature : Feature;
 
 sealed class CreateLeaderboardEntriesOnSearchClanUpdateSystem(

@@ -1,14 +1,12 @@
 namespace Wrenfield.Dunmarrow.DMShared.Update;
 
 [Children(
-    """
-        FlagDestroyFilteredLeaderboardEntriesOnSearchPlayerUpdateSystem
-        CreateLeagueLeaderboardEntriesOnSearchPlayerUpdateSystem
-        CreateGlobalLeaderboardEntriesOnSearchPlayerUpdateSystem
-        CreatePreviousCompetitiveSeasonLeaderboardEntriesOnSearchPlayerUpdateSystem
-        UpdateLeaderboardTotalEntryCountOnSearchPlayerUpdateSystem
-        UpdateLeaderboardRequestOnSearchPlayerUpdateSystem
-        """
+    typeof(FlagDestroyFilteredLeaderboardEntriesOnSearchPlayerUpdateSystem),
+    typeof(CreateLeagueLeaderboardEntriesOnSearchPlayerUpdateSystem),
+    typeof(CreateGlobalLeaderboardEntriesOnSearchPlayerUpdateSystem),
+    typeof(CreatePreviousCompetitiveSeasonLeaderboardEntriesOnSearchPlayerUpdateSystem),
+    typeof(UpdateLeaderboardTotalEntryCountOnSearchPlayerUpdateSystem),
+    typeof(UpdateLeaderboardRequestOnSearchPlayerUpdateSystem)
 )]
 public sealed partial class SearchPlayerUpdateFeature : Feature;
 

@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Update;
 
-[Children(
-    """
-        UpdatePlayerTrophiesRatingSystem
-        """
-)]
+[Children(typeof(UpdatePlayerTrophiesRatingSystem))]
 public sealed partial class TrophiesRatingUpdateFeature : Feature;
 
 sealed class UpdatePlayerTrophiesRatingSystem(UpdateContext updates, CoreContext core)
@@ -15,11 +11,9 @@ sealed class UpdatePlayerTrophiesRatingSystem(UpdateContext updates, CoreContext
 }
 
 [Children(
-    """
-        CompetitiveSeasonEndUpdateSystem
-        JoinCompetitiveSeasonUpdateSystem
-        CompetitiveSeasonRewardUpdateSystem
-        """
+    typeof(CompetitiveSeasonEndUpdateSystem),
+    typeof(JoinCompetitiveSeasonUpdateSystem),
+    typeof(CompetitiveSeasonRewardUpdateSystem)
 )]
 public sealed partial class CompetitiveSeasonFeature : Feature;
 

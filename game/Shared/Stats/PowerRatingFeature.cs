@@ -3,13 +3,11 @@ using Tessel;
 namespace Wrenfield.Dunmarrow.DMShared.Meta;
 
 [Children(
-    """
-        UpdateWeaponPowerRatingStatSystem
-        UpdateSurvivorPowerRatingStatSystem
-        UpdateTotalPowerLevelForSurvivorOnWeaponPowerRatingChangedSystem
-        UpdateTotalPowerLevelForSurvivorOnSurvivorPowerRatingChangedSystem
-        UpdateVillagePowerRatingSystem
-        """
+    typeof(UpdateWeaponPowerRatingStatSystem),
+    typeof(UpdateSurvivorPowerRatingStatSystem),
+    typeof(UpdateTotalPowerLevelForSurvivorOnWeaponPowerRatingChangedSystem),
+    typeof(UpdateTotalPowerLevelForSurvivorOnSurvivorPowerRatingChangedSystem),
+    typeof(UpdateVillagePowerRatingSystem)
 )]
 public sealed partial class PowerRatingFeature : Feature;
 

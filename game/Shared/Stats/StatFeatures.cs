@@ -1,28 +1,26 @@
 namespace Wrenfield.Dunmarrow.DMShared.Stat;
 
 [Children(
-    """
-        AdrenalineActiveGainStatChangedSystem
-        AdrenalinePassiveGainStatChangedSystem
-        AdrenalineRecoveryRateStatChangedSystem
-        BuildResourceEfficiencyStatChangedSystem
-        BuildSpeedStatChangedSystem
-        TotalCooldownStatChangedSystem
-        MissionSuccessBonusStatChangedSystem
-        WalkSpeedStatChangedSystem
-        CorePowerRatingStatChangedSystem
-        MoveSpeedStatChangedSystem
-        SurvivorWalkSpeedStatChangedSystem
-        SurvivorAccuracyStatChangedSystem
-        SurvivorCritChanceStatChangedSystem
-        SurvivorCritDamageBonusStatChangedSystem
-        SurvivorDamageBonusStatChangedSystem
-        AccuracyStatChangedSystem
-        CritChanceStatChangedSystem
-        CritDamageBonusStatChangedSystem
-        DamageBonusStatChangedSystem
-        MetaPowerRatingStatChangedSystem
-        """
+    typeof(AdrenalineActiveGainStatChangedSystem),
+    typeof(AdrenalinePassiveGainStatChangedSystem),
+    typeof(AdrenalineRecoveryRateStatChangedSystem),
+    typeof(BuildResourceEfficiencyStatChangedSystem),
+    typeof(BuildSpeedStatChangedSystem),
+    typeof(TotalCooldownStatChangedSystem),
+    typeof(MissionSuccessBonusStatChangedSystem),
+    typeof(WalkSpeedStatChangedSystem),
+    typeof(CorePowerRatingStatChangedSystem),
+    typeof(MoveSpeedStatChangedSystem),
+    typeof(SurvivorWalkSpeedStatChangedSystem),
+    typeof(SurvivorAccuracyStatChangedSystem),
+    typeof(SurvivorCritChanceStatChangedSystem),
+    typeof(SurvivorCritDamageBonusStatChangedSystem),
+    typeof(SurvivorDamageBonusStatChangedSystem),
+    typeof(AccuracyStatChangedSystem),
+    typeof(CritChanceStatChangedSystem),
+    typeof(CritDamageBonusStatChangedSystem),
+    typeof(DamageBonusStatChangedSystem),
+    typeof(MetaPowerRatingStatChangedSystem)
 )]
 public sealed partial class StatFeatures : Feature;
 

@@ -1,12 +1,10 @@
 namespace Wrenfield.Dunmarrow.DMShared.Stat;
 
 [Children(
-    """
-        PriorityIndexIntializeSystem
-        StatModifierRemovedInitializeSystem
-        StatBaseChangedSystem
-        StatModifierChangedSystem
-        """
+    typeof(PriorityIndexIntializeSystem),
+    typeof(StatModifierRemovedInitializeSystem),
+    typeof(StatBaseChangedSystem),
+    typeof(StatModifierChangedSystem)
 )]
 public sealed partial class StatFrameworkFeature : Feature;
 

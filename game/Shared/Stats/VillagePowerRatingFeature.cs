@@ -2,22 +2,15 @@ using Tessel;
 
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
-[Children(
-    """
-        VillageTotalPowerRatingFeature
-        UpdateBuildingPowerRatingStatSystem
-        """
-)]
+[Children(typeof(VillageTotalPowerRatingFeature), typeof(UpdateBuildingPowerRatingStatSystem))]
 public sealed partial class PowerRatingFeature : Feature;
 
 [Children(
-    """
-        UpdateVillagePowerRatingStatOnPowerRatingChangeSystem
-        UpdateVillagePowerRatingStatOnSurvivorAvailableForNightChangeSystem
-        UpdateVillagePowerRatingStatOnWeaponEquippedByChangedSystem
-        UpdateVillagePowerRatingStatOnDateChangeSystem
-        UpdateVillagePowerRatingStatOnDefeatOverSystem
-        """
+    typeof(UpdateVillagePowerRatingStatOnPowerRatingChangeSystem),
+    typeof(UpdateVillagePowerRatingStatOnSurvivorAvailableForNightChangeSystem),
+    typeof(UpdateVillagePowerRatingStatOnWeaponEquippedByChangedSystem),
+    typeof(UpdateVillagePowerRatingStatOnDateChangeSystem),
+    typeof(UpdateVillagePowerRatingStatOnDefeatOverSystem)
 )]
 public sealed partial class VillageTotalPowerRatingFeature : Feature;
 

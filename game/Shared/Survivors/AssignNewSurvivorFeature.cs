@@ -1,11 +1,9 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
 [Children(
-    """
-        AssignSurvivorToConstructionOnAssignNewSurvivorToConstructionCommandSystem
-        AssignSurvivorToGatherResourceOnAssignNewSurvivorToGatherResourceCommandSystem
-        AssignSurvivorToUpgradeOnAssignNewSurvivorToUpgradeCommandSystem
-        """
+    typeof(AssignSurvivorToConstructionOnAssignNewSurvivorToConstructionCommandSystem),
+    typeof(AssignSurvivorToGatherResourceOnAssignNewSurvivorToGatherResourceCommandSystem),
+    typeof(AssignSurvivorToUpgradeOnAssignNewSurvivorToUpgradeCommandSystem)
 )]
 public sealed partial class AssignNewSurvivorFeature : Feature;
 

@@ -1,18 +1,9 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
-[Children(
-    """
-        UpdateAvailableForNightSystem
-        AssignAllSurvivorsForNightSystem
-        """
-)]
+[Children(typeof(UpdateAvailableForNightSystem), typeof(AssignAllSurvivorsForNightSystem))]
 public sealed partial class AvailableForNightFeature : Feature;
 
-[Children(
-    """
-        RemoveKnockoutSystem
-        """
-)]
+[Children(typeof(RemoveKnockoutSystem))]
 public sealed partial class KnockoutFeature : Feature;
 
 sealed class UpdateAvailableForNightSystem(CoreContext core, MetaContext meta, ISurvivorService survivorService)

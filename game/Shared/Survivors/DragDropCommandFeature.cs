@@ -1,27 +1,12 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
-[Children(
-    """
-        DragDropConsumableCommandFeature
-        DragDropSurvivorCommandFeature
-        """
-)]
+[Children(typeof(DragDropConsumableCommandFeature), typeof(DragDropSurvivorCommandFeature))]
 public sealed partial class DragDropCommandFeature : Feature;
 
-[Children(
-    """
-        ResetConsumableDragSystem
-        EndConsumableDragSystem
-        """
-)]
+[Children(typeof(ResetConsumableDragSystem), typeof(EndConsumableDragSystem))]
 public sealed partial class DragDropConsumableCommandFeature : Feature;
 
-[Children(
-    """
-        ResetSurvivorDragSystem
-        EndSurvivorDragSystem
-        """
-)]
+[Children(typeof(ResetSurvivorDragSystem), typeof(EndSurvivorDragSystem))]
 public sealed partial class DragDropSurvivorCommandFeature : Feature;
 
 sealed class ResetConsumableDragSystem(CommandContext commands, CoreContext core)

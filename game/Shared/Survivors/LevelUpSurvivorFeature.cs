@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
-[Children(
-    """
-        LevelUpSurvivorCommandSystem
-        """
-)]
+[Children(typeof(LevelUpSurvivorCommandSystem))]
 public sealed partial class LevelUpSurvivorFeature : Feature;
 
 sealed class LevelUpSurvivorCommandSystem(

@@ -1,10 +1,8 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
 [Children(
-    """
-        DebitCostsOnRushRecoverSurvivorCommandSystem
-        RemoveSurvivorRecoverComponentsOnConfirmRecoverSurvivorCommandSystem
-        """
+    typeof(DebitCostsOnRushRecoverSurvivorCommandSystem),
+    typeof(RemoveSurvivorRecoverComponentsOnConfirmRecoverSurvivorCommandSystem)
 )]
 public sealed partial class RecoverSurvivorCommandFeature : Feature;
 

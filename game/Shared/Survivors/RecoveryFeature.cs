@@ -3,16 +3,14 @@ using Tessel;
 namespace Wrenfield.Dunmarrow.DMShared.Meta;
 
 [Children(
-    """
-        UpdateRemainingRecoveryTimeOnRecoveryGameTimesChangedSystem
-        SetRemainingRecoveryTimeOnSetRecoveryGameTimesSystem
-        UpdateIsRecoveringOnRecoveryEndGameTimeSystem
-        CheckRecoveryTimesForFinishSystem
-        UpdateRemainingRecoveryTimeOnGameTimeSystem
-        RecoverSurvivorSystem
-        UpdateSurvivorStatusSystem
-        UnassignSurvivorSystem
-        """
+    typeof(UpdateRemainingRecoveryTimeOnRecoveryGameTimesChangedSystem),
+    typeof(SetRemainingRecoveryTimeOnSetRecoveryGameTimesSystem),
+    typeof(UpdateIsRecoveringOnRecoveryEndGameTimeSystem),
+    typeof(CheckRecoveryTimesForFinishSystem),
+    typeof(UpdateRemainingRecoveryTimeOnGameTimeSystem),
+    typeof(RecoverSurvivorSystem),
+    typeof(UpdateSurvivorStatusSystem),
+    typeof(UnassignSurvivorSystem)
 )]
 public sealed partial class RecoveryFeature : Feature;
 

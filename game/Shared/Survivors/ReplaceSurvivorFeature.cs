@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
-[Children(
-    """
-        ReplaceSurvivorSystem
-        """
-)]
+[Children(typeof(ReplaceSurvivorSystem))]
 public sealed partial class ReplaceSurvivorFeature : Feature;
 
 /// <summary>The successor takes over id, slot and spot. All leave before any come, so that two can trade places.</summary>

@@ -1,31 +1,18 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
-[Children(
-    """
-        RemoveSurvivorSystem
-        AddSurvivorFeature
-        ReplaceSurvivorFeature
-        """
-)]
+[Children(typeof(RemoveSurvivorSystem), typeof(AddSurvivorFeature), typeof(ReplaceSurvivorFeature))]
 public sealed partial class SurvivorFeature : Feature;
 
 [Children(
-    """
-        SetSurvivorExperienceSystem
-        TryAddAlreadyUnlockedSurvivorSystem
-        AddSurvivorSystem
-        FlagMercenarySurvivorTemplateAsHiredOnAddSurvivorCommandAddedSystem
-        CreateNewSurvivorCommandOnAddSurvivorCommandSystem
-        """
+    typeof(SetSurvivorExperienceSystem),
+    typeof(TryAddAlreadyUnlockedSurvivorSystem),
+    typeof(AddSurvivorSystem),
+    typeof(FlagMercenarySurvivorTemplateAsHiredOnAddSurvivorCommandAddedSystem),
+    typeof(CreateNewSurvivorCommandOnAddSurvivorCommandSystem)
 )]
 public sealed partial class AddSurvivorFeature : Feature;
 
-[Children(
-    """
-        RemoveOnMissionFromSurvivorOnDestroySurvivorCommandSystem
-        DestroySurvivorSystem
-        """
-)]
+[Children(typeof(RemoveOnMissionFromSurvivorOnDestroySurvivorCommandSystem), typeof(DestroySurvivorSystem))]
 public sealed partial class DestroySurvivorFeature : Feature;
 
 sealed class RemoveSurvivorSystem(CommandContext commands)

@@ -3,23 +3,17 @@ using Tessel;
 namespace Wrenfield.Dunmarrow.DMShared.Meta;
 
 [Children(
-    """
-        SurvivorStatsFeature
-        AddMaxExperienceToSurvivorOnLevelChangedSystem
-        AddUpgradeCostsToSurvivorOnLevelChangedSystem
-        AddRushUpgradeCostsToSurvivorOnLevelChangedSystem
-        SetSurvivorHealthOnSurvivorLevelChangedSystem
-        SetSurvivorAutoDefendAIMoveDelayValuesOnLevelChangedSystem
-        UpdateIsBetterWeaponAvailableSystem
-        """
+    typeof(SurvivorStatsFeature),
+    typeof(AddMaxExperienceToSurvivorOnLevelChangedSystem),
+    typeof(AddUpgradeCostsToSurvivorOnLevelChangedSystem),
+    typeof(AddRushUpgradeCostsToSurvivorOnLevelChangedSystem),
+    typeof(SetSurvivorHealthOnSurvivorLevelChangedSystem),
+    typeof(SetSurvivorAutoDefendAIMoveDelayValuesOnLevelChangedSystem),
+    typeof(UpdateIsBetterWeaponAvailableSystem)
 )]
 public sealed partial class SurvivorFeature : Feature;
 
-[Children(
-    """
-        ChangeUpgradableOnExperienceChangedSystem
-        """
-)]
+[Children(typeof(ChangeUpgradableOnExperienceChangedSystem))]
 public sealed partial class LevelFeature : Feature;
 
 sealed class AddMaxExperienceToSurvivorOnLevelChangedSystem(MetaContext meta) : MetaAddedSystem(meta, Roster.Levelled)

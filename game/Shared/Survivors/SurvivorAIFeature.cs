@@ -3,17 +3,15 @@ using Tessel;
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        SurvivorStatusIsAvailableOnOnMissionRemovedSystem
-        SurvivorsAimAtFocusUnitInRangeSystem
-        SurvivorTargetsUnitsInRangeSystem
-        SurvivorsStopAimingWhenDeadSystem
-        SurvivorsStopAimingAtDeadUnitsSystem
-        SurvivorsStopAimingAtUnitsOutOfRangeTickSystem
-        SurvivorsWithoutAimTargetAimAtUnitWithThatSurvivorAsTargetSystem
-        SurvivorsThatLooseAimTargetAimAtUnitThatTargetsThemSystem
-        SurvivorsWithNewWeaponsAndWithoutAimTargetAimAtUnitThatTargetsThemSystem
-        """
+    typeof(SurvivorStatusIsAvailableOnOnMissionRemovedSystem),
+    typeof(SurvivorsAimAtFocusUnitInRangeSystem),
+    typeof(SurvivorTargetsUnitsInRangeSystem),
+    typeof(SurvivorsStopAimingWhenDeadSystem),
+    typeof(SurvivorsStopAimingAtDeadUnitsSystem),
+    typeof(SurvivorsStopAimingAtUnitsOutOfRangeTickSystem),
+    typeof(SurvivorsWithoutAimTargetAimAtUnitWithThatSurvivorAsTargetSystem),
+    typeof(SurvivorsThatLooseAimTargetAimAtUnitThatTargetsThemSystem),
+    typeof(SurvivorsWithNewWeaponsAndWithoutAimTargetAimAtUnitThatTargetsThemSystem)
 )]
 public sealed partial class SurvivorAIFeature : Feature;
 

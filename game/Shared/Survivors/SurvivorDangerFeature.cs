@@ -1,18 +1,12 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        BuildingsWithHealthUpdateSurvivorDangerStatesSystem
-        SurvivorsThatChangeSpotsUpdateTheirDangerStateSystem
-        """
+    typeof(BuildingsWithHealthUpdateSurvivorDangerStatesSystem),
+    typeof(SurvivorsThatChangeSpotsUpdateTheirDangerStateSystem)
 )]
 public sealed partial class SurvivorDangerFeature : Feature;
 
-[Children(
-    """
-        SetSurvivorEngageAtNightTickSystem
-        """
-)]
+[Children(typeof(SetSurvivorEngageAtNightTickSystem))]
 public sealed partial class EngageFeature : Feature;
 
 sealed class BuildingsWithHealthUpdateSurvivorDangerStatesSystem(CoreContext core, MetaContext meta)

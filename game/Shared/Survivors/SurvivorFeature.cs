@@ -1,18 +1,9 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
-[Children(
-    """
-        SetSurvivorStateToAlarmedSystem
-        ResetSurvivorStatesSystem
-        """
-)]
+[Children(typeof(SetSurvivorStateToAlarmedSystem), typeof(ResetSurvivorStatesSystem))]
 public sealed partial class SurvivorFeature : Feature;
 
-[Children(
-    """
-        MercenariesAreNoLongerHiredWhenDestroySystem
-        """
-)]
+[Children(typeof(MercenariesAreNoLongerHiredWhenDestroySystem))]
 public sealed partial class MercenariesFeature : Feature;
 
 sealed class SetSurvivorStateToAlarmedSystem(CoreContext core) : AddedSystem(core, CoreMatcher.Combat)

@@ -1,12 +1,10 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
 [Children(
-    """
-        SwapSurvivorsSystem
-        LeaveSurvivorSpotSystem
-        MoveToSurvivorSpotSystem
-        RecordSwapSurvivorSystem
-        """
+    typeof(SwapSurvivorsSystem),
+    typeof(LeaveSurvivorSpotSystem),
+    typeof(MoveToSurvivorSpotSystem),
+    typeof(RecordSwapSurvivorSystem)
 )]
 public sealed partial class SurvivorMovementCommandFeature : Feature;
 

@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
-[Children(
-    """
-        TickMoveDelaySystem
-        UpdateSurvivorSpotsSystem
-        """
-)]
+[Children(typeof(TickMoveDelaySystem), typeof(UpdateSurvivorSpotsSystem))]
 public sealed partial class SurvivorMovementFeature : Feature;
 
 sealed class TickMoveDelaySystem(CoreContext core) : TickEntitySystem(core, CoreMatcher.MoveDelay)

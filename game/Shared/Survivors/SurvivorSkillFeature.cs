@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
-[Children(
-    """
-        SurvivorSkillCommandSystem
-        """
-)]
+[Children(typeof(SurvivorSkillCommandSystem))]
 public sealed partial class SurvivorSkillFeature : Feature;
 
 sealed class SurvivorSkillCommandSystem(CommandContext commands, CoreContext core, MetaContext meta, ILog log)

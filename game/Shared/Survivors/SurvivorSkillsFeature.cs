@@ -1,31 +1,27 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        UnlockSurvivorSkillOnSurvivorLevelUpSystem
-        SurvivorSkillActivationPendingTickSystem
-        SurvivorSkillActiveTickSystem
-        SetSurvivorSkillTimesOnSurvivorSkillActiveSystem
-        ActivateSurvivorSkillOnSurvivorSkillIsActiveSystem
-        ResetSurvivorSkillActiveOnSurvivorSkillDurationPassedSystem
-        RemoveSurvivorSkillDurationOnSurvivorSkillActiveRemoved
-        ResetSurvivorSkillIsActivableOnrSurvivorSkillActivationPendingSystem
-        ResetSurvivorSkillIsActivableAfterSurvivorSkillActivatedSystem
-        RemoveSurvivorSkillValuesOnNightRemovedSystem
-        """
+    typeof(UnlockSurvivorSkillOnSurvivorLevelUpSystem),
+    typeof(SurvivorSkillActivationPendingTickSystem),
+    typeof(SurvivorSkillActiveTickSystem),
+    typeof(SetSurvivorSkillTimesOnSurvivorSkillActiveSystem),
+    typeof(ActivateSurvivorSkillOnSurvivorSkillIsActiveSystem),
+    typeof(ResetSurvivorSkillActiveOnSurvivorSkillDurationPassedSystem),
+    typeof(RemoveSurvivorSkillDurationOnSurvivorSkillActiveRemoved),
+    typeof(ResetSurvivorSkillIsActivableOnrSurvivorSkillActivationPendingSystem),
+    typeof(ResetSurvivorSkillIsActivableAfterSurvivorSkillActivatedSystem),
+    typeof(RemoveSurvivorSkillValuesOnNightRemovedSystem)
 )]
 public sealed partial class SurvivorSkillsFeature : Feature;
 
 [Children(
-    """
-        StartAdrenalineGainSystem
-        AdrenalineRecoveryRateSystem
-        GainAdrenalineTickGroupSystem
-        ResetAdrenalineAfterSkillSystem
-        AdrenalineFullSystem
-        EnableSurvivorSkillOnMaxAdrenalineSystem
-        EndAdrenalineGainSystem
-        """
+    typeof(StartAdrenalineGainSystem),
+    typeof(AdrenalineRecoveryRateSystem),
+    typeof(GainAdrenalineTickGroupSystem),
+    typeof(ResetAdrenalineAfterSkillSystem),
+    typeof(AdrenalineFullSystem),
+    typeof(EnableSurvivorSkillOnMaxAdrenalineSystem),
+    typeof(EndAdrenalineGainSystem)
 )]
 public sealed partial class AdrenalineFeature : Feature;
 

@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
-[Children(
-    """
-        UpdateSurvivorMaxSlotsSystem
-        UpdateEmptySurvivorSlotSystem
-        """
-)]
+[Children(typeof(UpdateSurvivorMaxSlotsSystem), typeof(UpdateEmptySurvivorSlotSystem))]
 public sealed partial class SurvivorSlotsFeature : Feature;
 
 sealed class UpdateSurvivorMaxSlotsSystem(CoreContext core, MetaContext meta)

@@ -1,21 +1,19 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        SetStationedSurvivorsToChildOfSpotsSystem
-        SetAllSurvivorsOfDestroyedBuildingToKnockedoutSystem
-        RemoveSurvivorFromSurvivorSpotOnSurvivorKnockedOutDuringNightSystem
-        RemoveAttackRangeOfSurvivorsWhenTheirWeaponsAreRemovedSystem
-        SetAttackRangeValuesOfSurvivorsWithWeaponWhenTheirSpotChangesSystem
-        SetAttackRangeValuesOfSurvivorsInSpotsWhenTheirWeaponChangesSystem
-        RenewSurvivorSpotAttackRangeMultipliersOnBonusChangedSystem
-        SetAttackRangeValuesOfSurvivorsWhenTheirSurvivorSpotAttackRangeMultiplierChangesSystem
-        ValidateSurvivorSpotsSuitableToMoveSystem
-        ChangeSurvivorSpotStateToAttackedOnUnitAimTargetAddedSystem
-        ChangeSurvivorSpotStateToIdleOnNoAttackersTickSystem
-        ResetSurvivorSpotStateSystem
-        UpdateSurvivorLimitReachedOnSurvivorOrSurvivorSpotAddedOrRemovedSystem
-        """
+    typeof(SetStationedSurvivorsToChildOfSpotsSystem),
+    typeof(SetAllSurvivorsOfDestroyedBuildingToKnockedoutSystem),
+    typeof(RemoveSurvivorFromSurvivorSpotOnSurvivorKnockedOutDuringNightSystem),
+    typeof(RemoveAttackRangeOfSurvivorsWhenTheirWeaponsAreRemovedSystem),
+    typeof(SetAttackRangeValuesOfSurvivorsWithWeaponWhenTheirSpotChangesSystem),
+    typeof(SetAttackRangeValuesOfSurvivorsInSpotsWhenTheirWeaponChangesSystem),
+    typeof(RenewSurvivorSpotAttackRangeMultipliersOnBonusChangedSystem),
+    typeof(SetAttackRangeValuesOfSurvivorsWhenTheirSurvivorSpotAttackRangeMultiplierChangesSystem),
+    typeof(ValidateSurvivorSpotsSuitableToMoveSystem),
+    typeof(ChangeSurvivorSpotStateToAttackedOnUnitAimTargetAddedSystem),
+    typeof(ChangeSurvivorSpotStateToIdleOnNoAttackersTickSystem),
+    typeof(ResetSurvivorSpotStateSystem),
+    typeof(UpdateSurvivorLimitReachedOnSurvivorOrSurvivorSpotAddedOrRemovedSystem)
 )]
 public sealed partial class SurvivorSpotsFeature : Feature;
 

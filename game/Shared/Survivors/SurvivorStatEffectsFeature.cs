@@ -1,52 +1,42 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        SurvivorAccuracyFeature
-        SurvivorCritChanceFeature
-        SurvivorCritDamageBonusFeature
-        SurvivorDamageBonusFeature
-        """
+    typeof(SurvivorAccuracyFeature),
+    typeof(SurvivorCritChanceFeature),
+    typeof(SurvivorCritDamageBonusFeature),
+    typeof(SurvivorDamageBonusFeature)
 )]
 public sealed partial class SurvivorStatEffectsFeature : Feature;
 
 [Children(
-    """
-        SurvivorAccuracyRemovedSystem
-        RemoveSurvivorAccuracyEffectWhenEquippedByRemoved
-        SurvivorAccuracyAddedSystem
-        UpdateSurvivorAccuracyEffectWhenEquippedByAdded
-        """
+    typeof(SurvivorAccuracyRemovedSystem),
+    typeof(RemoveSurvivorAccuracyEffectWhenEquippedByRemoved),
+    typeof(SurvivorAccuracyAddedSystem),
+    typeof(UpdateSurvivorAccuracyEffectWhenEquippedByAdded)
 )]
 public sealed partial class SurvivorAccuracyFeature : Feature;
 
 [Children(
-    """
-        SurvivorCritChanceRemovedSystem
-        RemoveSurvivorCritChanceEffectWhenEquippedByRemoved
-        SurvivorCritChanceAddedSystem
-        UpdateSurvivorCritChanceEffectWhenEquippedByAdded
-        """
+    typeof(SurvivorCritChanceRemovedSystem),
+    typeof(RemoveSurvivorCritChanceEffectWhenEquippedByRemoved),
+    typeof(SurvivorCritChanceAddedSystem),
+    typeof(UpdateSurvivorCritChanceEffectWhenEquippedByAdded)
 )]
 public sealed partial class SurvivorCritChanceFeature : Feature;
 
 [Children(
-    """
-        SurvivorCritDamageBonusRemovedSystem
-        RemoveSurvivorCritDamageBonusEffectWhenEquippedByRemoved
-        SurvivorCritDamageBonusAddedSystem
-        UpdateSurvivorCritDamageBonusEffectWhenEquippedByAdded
-        """
+    typeof(SurvivorCritDamageBonusRemovedSystem),
+    typeof(RemoveSurvivorCritDamageBonusEffectWhenEquippedByRemoved),
+    typeof(SurvivorCritDamageBonusAddedSystem),
+    typeof(UpdateSurvivorCritDamageBonusEffectWhenEquippedByAdded)
 )]
 public sealed partial class SurvivorCritDamageBonusFeature : Feature;
 
 [Children(
-    """
-        SurvivorDamageBonusRemovedSystem
-        RemoveSurvivorDamageBonusEffectWhenEquippedByRemoved
-        SurvivorDamageBonusAddedSystem
-        UpdateSurvivorDamageBonusEffectWhenEquippedByAdded
-        """
+    typeof(SurvivorDamageBonusRemovedSystem),
+    typeof(RemoveSurvivorDamageBonusEffectWhenEquippedByRemoved),
+    typeof(SurvivorDamageBonusAddedSystem),
+    typeof(UpdateSurvivorDamageBonusEffectWhenEquippedByAdded)
 )]
 public sealed partial class SurvivorDamageBonusFeature : Feature;
 

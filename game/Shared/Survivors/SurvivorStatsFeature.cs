@@ -3,15 +3,13 @@ using Tessel;
 namespace Wrenfield.Dunmarrow.DMShared.Meta;
 
 [Children(
-    """
-        CraftingStatEffectSystem
-        EyesightStatEffectSystem
-        IntelligenceStatEffectSystem
-        MoraleStatEffectSystem
-        SpeedStatEffectSystem
-        WeaponsStatEffectSystem
-        FoodStatEffectSystem
-        """
+    typeof(CraftingStatEffectSystem),
+    typeof(EyesightStatEffectSystem),
+    typeof(IntelligenceStatEffectSystem),
+    typeof(MoraleStatEffectSystem),
+    typeof(SpeedStatEffectSystem),
+    typeof(WeaponsStatEffectSystem),
+    typeof(FoodStatEffectSystem)
 )]
 public sealed partial class SurvivorStatsFeature : Feature;
 

@@ -1,12 +1,10 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
 [Children(
-    """
-        CollectAllBuildingsSystem
-        CollectBuildingsClassSystem
-        CollectBuildingSystem
-        ResetBuildingsPositionSystem
-        """
+    typeof(CollectAllBuildingsSystem),
+    typeof(CollectBuildingsClassSystem),
+    typeof(CollectBuildingSystem),
+    typeof(ResetBuildingsPositionSystem)
 )]
 public sealed partial class BaseEditorFeature : Feature;
 

@@ -1,14 +1,12 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        MoveBuildingsDropPositionGroupSystem
-        RemoveInvalidDropPositionForUnliftedEntitiesSystem
-        AddBuildingHighlightOnLiftedBuilding
-        MakeDayGridMovableComponentsGridMovableOnDayStartSystem
-        MakeDayGridMovableComponentsUnmovableOnDayEndSystem
-        ChangeGridMovableToDayGridMovableOnDayGridMovableChangedSystem
-        """
+    typeof(MoveBuildingsDropPositionGroupSystem),
+    typeof(RemoveInvalidDropPositionForUnliftedEntitiesSystem),
+    typeof(AddBuildingHighlightOnLiftedBuilding),
+    typeof(MakeDayGridMovableComponentsGridMovableOnDayStartSystem),
+    typeof(MakeDayGridMovableComponentsUnmovableOnDayEndSystem),
+    typeof(ChangeGridMovableToDayGridMovableOnDayGridMovableChangedSystem)
 )]
 public sealed partial class BuildingPlacementFeature : Feature;
 

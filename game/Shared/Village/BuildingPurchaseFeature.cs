@@ -1,33 +1,27 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
 [Children(
-    """
-        CancelBuildingPurchaseSystem
-        StartBuildingPurchaseSystem
-        ConfirmInstantBuildingPurchaseFeature
-        ConfirmBuildingPurchaseFeature
-        """
+    typeof(CancelBuildingPurchaseSystem),
+    typeof(StartBuildingPurchaseSystem),
+    typeof(ConfirmInstantBuildingPurchaseFeature),
+    typeof(ConfirmBuildingPurchaseFeature)
 )]
 public sealed partial class BuildingPurchaseFeature : Feature;
 
 [Children(
-    """
-        ValidateInstantBuildingPurchaseSystem
-        ApplyBuildResourcesOnConfirmInstantBuildingPurchaseSystem
-        BuyBuildingOnConfirmInstantBuildingPurchaseSystem
-        DestroyBuildingPrototypeOnConfirmInstantBuildingPurchaseSystem
-        """
+    typeof(ValidateInstantBuildingPurchaseSystem),
+    typeof(ApplyBuildResourcesOnConfirmInstantBuildingPurchaseSystem),
+    typeof(BuyBuildingOnConfirmInstantBuildingPurchaseSystem),
+    typeof(DestroyBuildingPrototypeOnConfirmInstantBuildingPurchaseSystem)
 )]
 public sealed partial class ConfirmInstantBuildingPurchaseFeature : Feature;
 
 [Children(
-    """
-        ValidateBuildingPurchaseSystem
-        SetSurvivorSatusToBuildOnConfirmBuildingPurchaseSystem
-        ApplyBuildResourceEfficiencyOnConfirmBuildingPurchaseSystem
-        CreateConstructionSiteOnConfirmBuildingPurchaseSystem
-        DestroyBuildingPrototypeOnConfirmBuildingPurchaseSystem
-        """
+    typeof(ValidateBuildingPurchaseSystem),
+    typeof(SetSurvivorSatusToBuildOnConfirmBuildingPurchaseSystem),
+    typeof(ApplyBuildResourceEfficiencyOnConfirmBuildingPurchaseSystem),
+    typeof(CreateConstructionSiteOnConfirmBuildingPurchaseSystem),
+    typeof(DestroyBuildingPrototypeOnConfirmBuildingPurchaseSystem)
 )]
 public sealed partial class ConfirmBuildingPurchaseFeature : Feature;
 

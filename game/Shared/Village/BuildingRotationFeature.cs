@@ -1,11 +1,9 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
 [Children(
-    """
-        ChangeBuildingStateBeforeRotationOnRotateBuildingCommandSystem
-        ChangeGridPositionAndSizeOnRotateBuildingOfNonSquaredBuildingSystem
-        RotateBuildingSystem
-        """
+    typeof(ChangeBuildingStateBeforeRotationOnRotateBuildingCommandSystem),
+    typeof(ChangeGridPositionAndSizeOnRotateBuildingOfNonSquaredBuildingSystem),
+    typeof(RotateBuildingSystem)
 )]
 public sealed partial class BuildingRotationFeature : Feature;
 

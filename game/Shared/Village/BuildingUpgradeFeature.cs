@@ -1,28 +1,18 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
-[Children(
-    """
-        ConfirmRushBuildingSystem
-        """
-)]
+[Children(typeof(ConfirmRushBuildingSystem))]
 public sealed partial class RushBuildingFeature : Feature;
 
 [Children(
-    """
-        ConfirmBuildingUpgradeSystem
-        ConfirmInstantBuildingUpgradeSystem
-        IncreasePlayerExperienceOnUpgradeFinishedSystem
-        FinishBuildingUpgradeSystem
-        ChangeSurvivorStatusOnFinishBuildingUpgradeSystem
-        """
+    typeof(ConfirmBuildingUpgradeSystem),
+    typeof(ConfirmInstantBuildingUpgradeSystem),
+    typeof(IncreasePlayerExperienceOnUpgradeFinishedSystem),
+    typeof(FinishBuildingUpgradeSystem),
+    typeof(ChangeSurvivorStatusOnFinishBuildingUpgradeSystem)
 )]
 public sealed partial class BuildingUpgradeFeature : Feature;
 
-[Children(
-    """
-        ChangeBuildingSystem
-        """
-)]
+[Children(typeof(ChangeBuildingSystem))]
 public sealed partial class ChangeBuildingFeature : Feature;
 
 sealed class ConfirmRushBuildingSystem(

@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
-[Children(
-    """
-        ResetCheckpointSystem
-        """
-)]
+[Children(typeof(ResetCheckpointSystem))]
 public sealed partial class CheckpointCommandFeature : Feature;
 
 sealed class ResetCheckpointSystem(CommandContext commands, CoreContext core, MetaContext meta)

@@ -1,12 +1,10 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        RemoveOldConnectingFencesSystem
-        DestroyConnectingFenceSystem
-        AddConnectingFenceSystem
-        CreateConnectingFenceColliderSystem
-        """
+    typeof(RemoveOldConnectingFencesSystem),
+    typeof(DestroyConnectingFenceSystem),
+    typeof(AddConnectingFenceSystem),
+    typeof(CreateConnectingFenceColliderSystem)
 )]
 public sealed partial class ConnectingFenceFeature : Feature;
 

@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
-[Children(
-    """
-        IncreasePlayerExperienceOnConstructionFinishedSystem
-        FinishConstructionSystem
-        """
-)]
+[Children(typeof(IncreasePlayerExperienceOnConstructionFinishedSystem), typeof(FinishConstructionSystem))]
 public sealed partial class ConstructionFeature : Feature;
 
 sealed class IncreasePlayerExperienceOnConstructionFinishedSystem(

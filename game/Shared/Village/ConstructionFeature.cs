@@ -3,16 +3,14 @@ using Tessel;
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        SetInitialRemainingConstructionTimeSystem
-        PauseConstructionOnSurvivorRemovedSystem
-        PauseConstructionOnConstructionAddedWithoutAssignedSurvivorSystem
-        FlagSurvivorAsConstructingOnBuildingConstructionSystem
-        UnpauseConstructionOnSurvivorIsConstructingSystem
-        UpdateRemainingConstructionTimeSystem
-        CheckConstructionsForTimeFinishedSystem
-        RemoveConstructionFinishOnRemoveConstructionSystem
-        """
+    typeof(SetInitialRemainingConstructionTimeSystem),
+    typeof(PauseConstructionOnSurvivorRemovedSystem),
+    typeof(PauseConstructionOnConstructionAddedWithoutAssignedSurvivorSystem),
+    typeof(FlagSurvivorAsConstructingOnBuildingConstructionSystem),
+    typeof(UnpauseConstructionOnSurvivorIsConstructingSystem),
+    typeof(UpdateRemainingConstructionTimeSystem),
+    typeof(CheckConstructionsForTimeFinishedSystem),
+    typeof(RemoveConstructionFinishOnRemoveConstructionSystem)
 )]
 public sealed partial class ConstructionFeature : Feature;
 

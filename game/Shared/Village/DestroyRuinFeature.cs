@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
-[Children(
-    """
-        GrantIncomeForRuinOnDestroyRuinCommandSystem
-        FlagRuinWithDestroyOnDestroyRuinCommandSystem
-        """
-)]
+[Children(typeof(GrantIncomeForRuinOnDestroyRuinCommandSystem), typeof(FlagRuinWithDestroyOnDestroyRuinCommandSystem))]
 public sealed partial class DestroyRuinFeature : Feature;
 
 sealed class GrantIncomeForRuinOnDestroyRuinCommandSystem(

@@ -1,20 +1,9 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
-[Children(
-    """
-        UnfocusDeadUnitsSystem
-        UnfocusUnitsWhenNewUnitIsFocusedSystem
-        FocusUnitSystem
-        """
-)]
+[Children(typeof(UnfocusDeadUnitsSystem), typeof(UnfocusUnitsWhenNewUnitIsFocusedSystem), typeof(FocusUnitSystem))]
 public sealed partial class FocusFeature : Feature;
 
-[Children(
-    """
-        DeselectSystem
-        DeselectMetaSystem
-        """
-)]
+[Children(typeof(DeselectSystem), typeof(DeselectMetaSystem))]
 public sealed partial class DeselectFeature : Feature;
 
 sealed class UnfocusDeadUnitsSystem(CoreContext core)

@@ -1,15 +1,13 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        SetInitialRemainingGatherTimeSystem
-        PauseGatherResourceOnSurvivorRemovedSystem
-        PauseGatherResourceOnBeingGatheredWithoutAssignedSurvivorSystem
-        FlagSurvivorAsGathererOnBuildingBeingGatheredSystem
-        UnpauseGatherResourceOnSurvivorIsGatheringSystem
-        UpdateRemainingGatherResourceTimeSystem
-        CheckGatherResourceForTimeFinishedSystem
-        """
+    typeof(SetInitialRemainingGatherTimeSystem),
+    typeof(PauseGatherResourceOnSurvivorRemovedSystem),
+    typeof(PauseGatherResourceOnBeingGatheredWithoutAssignedSurvivorSystem),
+    typeof(FlagSurvivorAsGathererOnBuildingBeingGatheredSystem),
+    typeof(UnpauseGatherResourceOnSurvivorIsGatheringSystem),
+    typeof(UpdateRemainingGatherResourceTimeSystem),
+    typeof(CheckGatherResourceForTimeFinishedSystem)
 )]
 public sealed partial class GatherResourceFeature : Feature;
 

@@ -1,11 +1,9 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
 [Children(
-    """
-        StartGatherResourceSystem
-        IncreasePlayerExperienceOnFinishGatherResourceCommandSystem
-        FinishGatherResourceSystem
-        """
+    typeof(StartGatherResourceSystem),
+    typeof(IncreasePlayerExperienceOnFinishGatherResourceCommandSystem),
+    typeof(FinishGatherResourceSystem)
 )]
 public sealed partial class GatherResourcesFeature : Feature;
 

@@ -3,20 +3,16 @@ using Tessel;
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        RealTimeHarvestFeature
-        UpdateGrowingSystem
-        UpdateStoredIncomeSystem
-        UpdateMaxIncomeCapReachedSystem
-        """
+    typeof(RealTimeHarvestFeature),
+    typeof(UpdateGrowingSystem),
+    typeof(UpdateStoredIncomeSystem),
+    typeof(UpdateMaxIncomeCapReachedSystem)
 )]
 public sealed partial class HarvestFeature : Feature;
 
 [Children(
-    """
-        UpdateRealTimeHarvestableSystem
-        RemoveRemainingRealTimeHarvestableSecondsOnRealTimeHarvestableReadySystem
-        """
+    typeof(UpdateRealTimeHarvestableSystem),
+    typeof(RemoveRemainingRealTimeHarvestableSecondsOnRealTimeHarvestableReadySystem)
 )]
 public sealed partial class RealTimeHarvestFeature : Feature;
 

@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
-[Children(
-    """
-        HarvestOnConfirmHarvestCommandSystem
-        HarvestOnConfirmRealTimeHarvestCommandSystem
-        """
-)]
+[Children(typeof(HarvestOnConfirmHarvestCommandSystem), typeof(HarvestOnConfirmRealTimeHarvestCommandSystem))]
 public sealed partial class HarvestablesCommandFeature : Feature;
 
 sealed class HarvestOnConfirmHarvestCommandSystem(

@@ -1,32 +1,30 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
 [Children(
-    """
-        LoadVillageSystem
-        LoadDaySystem
-        LoadBuildingSystem
-        EnsureConsumableSlotsOnBackendSystem
-        LoadConsumableSlotsSystem
-        LoadConsumablesSystem
-        LoadStrangerSurvivorSetupSystem
-        LoadSurvivorsSystem
-        LoadStrangerWeaponSystem
-        LoadAssignedSurvivorsSystem
-        LoadWeaponTemplatesSystem
-        LoadVillageResourcesSystem
-        LoadMissionsSystem
-        LoadMissionSlotsSystem
-        LoadSelectedStorySystem
-        LoadVillageNeedsRepairSystem
-        LoadWeatherSystem
-        LoadSeasonSystem
-        LoadVillageUnitsSystem
-        LoadVillageShieldSystem
-        PrepareVillageForAttackSystem
-        TryRemoveMembershipMercenariesForLockedMembershipOnLoadVillageCommandSystem
-        LoadVillageInitializedSystem
-        ClearVillageConfigSystem
-        """
+    typeof(LoadVillageSystem),
+    typeof(LoadDaySystem),
+    typeof(LoadBuildingSystem),
+    typeof(EnsureConsumableSlotsOnBackendSystem),
+    typeof(LoadConsumableSlotsSystem),
+    typeof(LoadConsumablesSystem),
+    typeof(LoadStrangerSurvivorSetupSystem),
+    typeof(LoadSurvivorsSystem),
+    typeof(LoadStrangerWeaponSystem),
+    typeof(LoadAssignedSurvivorsSystem),
+    typeof(LoadWeaponTemplatesSystem),
+    typeof(LoadVillageResourcesSystem),
+    typeof(LoadMissionsSystem),
+    typeof(LoadMissionSlotsSystem),
+    typeof(LoadSelectedStorySystem),
+    typeof(LoadVillageNeedsRepairSystem),
+    typeof(LoadWeatherSystem),
+    typeof(LoadSeasonSystem),
+    typeof(LoadVillageUnitsSystem),
+    typeof(LoadVillageShieldSystem),
+    typeof(PrepareVillageForAttackSystem),
+    typeof(TryRemoveMembershipMercenariesForLockedMembershipOnLoadVillageCommandSystem),
+    typeof(LoadVillageInitializedSystem),
+    typeof(ClearVillageConfigSystem)
 )]
 public sealed partial class LoadVillageFeature : Feature;
 

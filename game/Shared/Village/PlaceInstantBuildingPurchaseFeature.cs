@@ -1,10 +1,8 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
 [Children(
-    """
-        ApplyBuildResourcesOnConfirmPlaceInstantBuildingPurchaseSystem
-        PlaceInstantBuildingPurchaseSystem
-        """
+    typeof(ApplyBuildResourcesOnConfirmPlaceInstantBuildingPurchaseSystem),
+    typeof(PlaceInstantBuildingPurchaseSystem)
 )]
 public sealed partial class PlaceInstantBuildingPurchaseFeature : Feature;
 

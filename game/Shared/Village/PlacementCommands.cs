@@ -1,13 +1,11 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
 [Children(
-    """
-        TryDropEntitySystem
-        DropEntitySystem
-        LiftEntitySystem
-        MoveEntitySystem
-        DropEntitiesThatAreNoLongerGridMovableSystem
-        """
+    typeof(TryDropEntitySystem),
+    typeof(DropEntitySystem),
+    typeof(LiftEntitySystem),
+    typeof(MoveEntitySystem),
+    typeof(DropEntitiesThatAreNoLongerGridMovableSystem)
 )]
 public sealed partial class BuildingPlacementFeature : Feature;
 

@@ -3,26 +3,16 @@ using Tessel;
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        CreateResetBuildingHealthCommandOnDayAddedSystem
-        CreateResetBuildingHealthCommandOnNightRemovedSystem
-        RecoverMainBuildingHealthOnNightRemovedSystem
-        """
+    typeof(CreateResetBuildingHealthCommandOnDayAddedSystem),
+    typeof(CreateResetBuildingHealthCommandOnNightRemovedSystem),
+    typeof(RecoverMainBuildingHealthOnNightRemovedSystem)
 )]
 public sealed partial class ResetBuildingHealthFeature : Feature;
 
-[Children(
-    """
-        AutoRepairVillageFeature
-        """
-)]
+[Children(typeof(AutoRepairVillageFeature))]
 public sealed partial class RepairFeature : Feature;
 
-[Children(
-    """
-        RebuildDestroyedBuildingsSystem
-        """
-)]
+[Children(typeof(RebuildDestroyedBuildingsSystem))]
 public sealed partial class AutoRepairVillageFeature : Feature;
 
 sealed class CreateResetBuildingHealthCommandOnDayAddedSystem(CoreContext core, CommandContext commands)

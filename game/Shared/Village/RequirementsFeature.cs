@@ -1,17 +1,11 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
-[Children(
-    """
-        GatherableRequirementsFeature
-        """
-)]
+[Children(typeof(GatherableRequirementsFeature))]
 public sealed partial class RequirementsFeature : Feature;
 
 [Children(
-    """
-        SetGatherableRequirementFulfilledOnGatherableResourceAddedSystem
-        UpdateGatherableRequirementFulfilledOnPlayerLevelUpSystem
-        """
+    typeof(SetGatherableRequirementFulfilledOnGatherableResourceAddedSystem),
+    typeof(UpdateGatherableRequirementFulfilledOnPlayerLevelUpSystem)
 )]
 public sealed partial class GatherableRequirementsFeature : Feature;
 

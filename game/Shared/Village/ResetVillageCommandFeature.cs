@@ -1,27 +1,17 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
-[Children(
-    """
-        ResetBuildingHealthCommandSystem
-        """
-)]
+[Children(typeof(ResetBuildingHealthCommandSystem))]
 public sealed partial class ResetBuildingHealthCommandFeature : Feature;
 
 [Children(
-    """
-        ResetBuildingsSystem
-        ResetProductionBuildingsSystem
-        ResetVillageStorageSystem
-        ResetNightRetryCountSystem
-        """
+    typeof(ResetBuildingsSystem),
+    typeof(ResetProductionBuildingsSystem),
+    typeof(ResetVillageStorageSystem),
+    typeof(ResetNightRetryCountSystem)
 )]
 public sealed partial class ResetVillageCommandFeature : Feature;
 
-[Children(
-    """
-        RepairVillageSystem
-        """
-)]
+[Children(typeof(RepairVillageSystem))]
 public sealed partial class RepairVillageCommandFeature : Feature;
 
 sealed class ResetBuildingHealthCommandSystem(CommandContext commands, CoreContext core)

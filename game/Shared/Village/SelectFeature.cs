@@ -3,25 +3,21 @@ using Tessel;
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        RemoveSelectableFromNonSelectedAtDayEntitiesOnDaySystem
-        RemoveSelectableFromNonSelectedAtNightEntitiesOnNightSystem
-        AddSelectableToSelectedAtDayEntitiesOnDaySystem
-        AddSelectableToSelectedAtNightEntitiesOnNightSystem
-        AddSelectableOnSelectableAtDayAddedOnDaySystem
-        AddSelectableOnSelectableAtNightAddedOnNightSystem
-        SelectMetaSurvivorOnSpotOrSurvivorSelectedSystem
-        DeselectMetaSurvivorOnSurvivorOrSpotDeselectedSystem
-        """
+    typeof(RemoveSelectableFromNonSelectedAtDayEntitiesOnDaySystem),
+    typeof(RemoveSelectableFromNonSelectedAtNightEntitiesOnNightSystem),
+    typeof(AddSelectableToSelectedAtDayEntitiesOnDaySystem),
+    typeof(AddSelectableToSelectedAtNightEntitiesOnNightSystem),
+    typeof(AddSelectableOnSelectableAtDayAddedOnDaySystem),
+    typeof(AddSelectableOnSelectableAtNightAddedOnNightSystem),
+    typeof(SelectMetaSurvivorOnSpotOrSurvivorSelectedSystem),
+    typeof(DeselectMetaSurvivorOnSurvivorOrSpotDeselectedSystem)
 )]
 public sealed partial class SelectFeature : Feature;
 
 [Children(
-    """
-        FlagBuildingsNotSelectableSystem
-        FlagConstructionsNotSelectableSystem
-        FlagRuinsNotSelectableSystem
-        """
+    typeof(FlagBuildingsNotSelectableSystem),
+    typeof(FlagConstructionsNotSelectableSystem),
+    typeof(FlagRuinsNotSelectableSystem)
 )]
 public sealed partial class SelectableFeature : Feature;
 

@@ -1,14 +1,12 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
 [Children(
-    """
-        SelectEntityOnSelectCommandSystem
-        SelectMetaEntityOnSelectMetaCommandSystem
-        DeselectAllEntitiesWithSameLayerAsSelectedEntitySystem
-        DeselectAllEntitiesOnDeselectSelectedLayerCommandSystem
-        DeselectAllEntitiesOnDeselectMetaSelectedLayerCommandSystem
-        DeselectAllMetaEntitiesWithSameLayerAsMetaSelectedEntitySystem
-        """
+    typeof(SelectEntityOnSelectCommandSystem),
+    typeof(SelectMetaEntityOnSelectMetaCommandSystem),
+    typeof(DeselectAllEntitiesWithSameLayerAsSelectedEntitySystem),
+    typeof(DeselectAllEntitiesOnDeselectSelectedLayerCommandSystem),
+    typeof(DeselectAllEntitiesOnDeselectMetaSelectedLayerCommandSystem),
+    typeof(DeselectAllMetaEntitiesWithSameLayerAsMetaSelectedEntitySystem)
 )]
 public sealed partial class SelectFeature : Feature;
 

@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
-[Children(
-    """
-        SpawnBuildingSystem
-        """
-)]
+[Children(typeof(SpawnBuildingSystem))]
 public sealed partial class SpawnBuildingFeature : Feature;
 
 sealed class SpawnBuildingSystem(CommandContext commands, CoreContext core, BuildingSites sites, ILog log)

@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
-[Children(
-    """
-        CreateRoamingSubVillageUnitsSystem
-        """
-)]
+[Children(typeof(CreateRoamingSubVillageUnitsSystem))]
 public sealed partial class SubVillageFeature : Feature;
 
 sealed class CreateRoamingSubVillageUnitsSystem(

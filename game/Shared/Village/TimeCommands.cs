@@ -3,30 +3,22 @@ using Tessel;
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
 [Children(
-    """
-        FreezeGameTimeSystem
-        UnfreezeGameTimeSystem
-        SetGameTimeSystem
-        SkipTimeSystem
-        SkipTimeByAdSystem
-        SkipTimeByEnergySystem
-        """
+    typeof(FreezeGameTimeSystem),
+    typeof(UnfreezeGameTimeSystem),
+    typeof(SetGameTimeSystem),
+    typeof(SkipTimeSystem),
+    typeof(SkipTimeByAdSystem),
+    typeof(SkipTimeByEnergySystem)
 )]
 public sealed partial class TimeFeature : Feature;
 
 [Children(
-    """
-        RechargeEnergyTimeSkipsOnRechargeEnergyTimeSkipByAdCommandSystem
-        GrantEnergyTimeSkipChargesOnBuyTimeSkipEnergySystem
-        """
+    typeof(RechargeEnergyTimeSkipsOnRechargeEnergyTimeSkipByAdCommandSystem),
+    typeof(GrantEnergyTimeSkipChargesOnBuyTimeSkipEnergySystem)
 )]
 public sealed partial class RechargeTimeSkipEnergyCommandFeature : Feature;
 
-[Children(
-    """
-        UpdateGameTimeConfigSystem
-        """
-)]
+[Children(typeof(UpdateGameTimeConfigSystem))]
 public sealed partial class GameTimeCommandFeature : Feature;
 
 sealed class FreezeGameTimeSystem(CommandContext commands, CoreContext core)

@@ -1,12 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
-[Children(
-    """
-        StopDaySystem
-        UpdateTimeSystem
-        SetEveningSystem
-        """
-)]
+[Children(typeof(StopDaySystem), typeof(UpdateTimeSystem), typeof(SetEveningSystem))]
 public sealed partial class TimeFeature : Feature;
 
 /// <summary>

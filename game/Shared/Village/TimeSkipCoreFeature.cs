@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
-[Children(
-    """
-        UnlockLimitedTimeSkipsSystem
-        SetCurrentEnergyTimeSkipOnEnergyTimeSkipSystem
-        """
-)]
+[Children(typeof(UnlockLimitedTimeSkipsSystem), typeof(SetCurrentEnergyTimeSkipOnEnergyTimeSkipSystem))]
 public sealed partial class TimeSkipCoreFeature : Feature;
 
 /// <summary>In a village's first days, skipping time costs no charges.</summary>

@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
-[Children(
-    """
-        UnloadVillageSystem
-        """
-)]
+[Children(typeof(UnloadVillageSystem))]
 public sealed partial class UnloadVillageFeature : Feature;
 
 sealed class UnloadVillageSystem(CommandContext commands, CoreContext core)
@@ -20,11 +16,7 @@ sealed class UnloadVillageSystem(CommandContext commands, CoreContext core)
     }
 }
 
-[Children(
-    """
-        ReloadVillageSystem
-        """
-)]
+[Children(typeof(ReloadVillageSystem))]
 public sealed partial class ReloadVillageIdFeature : Feature;
 
 sealed class ReloadVillageSystem(CommandContext commands, CoreContext core, ILog log)

@@ -3,14 +3,12 @@ using Tessel;
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        SetInitialRemainingUpgradeTimeSystem
-        PauseUpgradeSystem
-        RemoveSurvivorSystem
-        FlagSurvivorSystem
-        UpdateRemainingUpgradeTimeSystem
-        FinishUpgradeSystem
-        """
+    typeof(SetInitialRemainingUpgradeTimeSystem),
+    typeof(PauseUpgradeSystem),
+    typeof(RemoveSurvivorSystem),
+    typeof(FlagSurvivorSystem),
+    typeof(UpdateRemainingUpgradeTimeSystem),
+    typeof(FinishUpgradeSystem)
 )]
 public sealed partial class UpgradeFeature : Feature;
 

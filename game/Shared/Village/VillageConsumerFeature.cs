@@ -1,12 +1,10 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        UpdateAmmoConsumerSystem
-        UpdateFoodConsumerSystem
-        CalculateAmmoConsumptionSystem
-        CalculateFoodConsumptionSystem
-        """
+    typeof(UpdateAmmoConsumerSystem),
+    typeof(UpdateFoodConsumerSystem),
+    typeof(CalculateAmmoConsumptionSystem),
+    typeof(CalculateFoodConsumptionSystem)
 )]
 public sealed partial class VillageConsumerFeature : Feature;
 

@@ -1,18 +1,9 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
-[Children(
-    """
-        HideTrapsInStrangerVillageSystem
-        """
-)]
+[Children(typeof(HideTrapsInStrangerVillageSystem))]
 public sealed partial class VillageFeature : Feature;
 
-[Children(
-    """
-        UpdateCurrentVillageWorkerSystem
-        UpdateVillageWorkerShopItemsSystem
-        """
-)]
+[Children(typeof(UpdateCurrentVillageWorkerSystem), typeof(UpdateVillageWorkerShopItemsSystem))]
 public sealed partial class VillageWorkerFeature : Feature;
 
 sealed class HideTrapsInStrangerVillageSystem(CoreContext core, MetaContext meta)

@@ -1,25 +1,12 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
-[Children(
-    """
-        UpdateAllCostsAffordableSystem
-        """
-)]
+[Children(typeof(UpdateAllCostsAffordableSystem))]
 public sealed partial class CostsFeature : Feature;
 
-[Children(
-    """
-        UpdateVillageStorageSystem
-        ClampVillageStorageSystem
-        """
-)]
+[Children(typeof(UpdateVillageStorageSystem), typeof(ClampVillageStorageSystem))]
 public sealed partial class VillageStorageFeature : Feature;
 
-[Children(
-    """
-        UpdateOwnPlayerIncomeSystem
-        """
-)]
+[Children(typeof(UpdateOwnPlayerIncomeSystem))]
 public sealed partial class OwnPlayerIncomeFeature : Feature;
 
 sealed class UpdateAllCostsAffordableSystem(CoreContext core, ICurrenciesAndResourcesService wallet)

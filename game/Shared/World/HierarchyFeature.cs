@@ -1,26 +1,19 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
-[Children(
-    """
-        HierarchyTransformFeature
-        HierarchyHeightFeature
-        """
-)]
+[Children(typeof(HierarchyTransformFeature), typeof(HierarchyHeightFeature))]
 public sealed partial class HierarchyFeature : Feature;
 
 [Children(
-    """
-        ChangeTransformOfEntityOnLocalTransformIsChangedSystem
-        ChangeTransformOfChildrenWhenTransformOfEntityIsChangedSystem
-        ChangeTransformOfEntityWhenChildOfIsChangedSystem
-        TransformAttackRangeShapeFeature
-        TransformColliderShapeFeature
-        TransformHitboxShapeFeature
-        TransformInputColliderShapeFeature
-        TransformLightAreaShapeFeature
-        TransformShapeEffectTriggerShapeFeature
-        TransformDetectionRangeShapeFeature
-        """
+    typeof(ChangeTransformOfEntityOnLocalTransformIsChangedSystem),
+    typeof(ChangeTransformOfChildrenWhenTransformOfEntityIsChangedSystem),
+    typeof(ChangeTransformOfEntityWhenChildOfIsChangedSystem),
+    typeof(TransformAttackRangeShapeFeature),
+    typeof(TransformColliderShapeFeature),
+    typeof(TransformHitboxShapeFeature),
+    typeof(TransformInputColliderShapeFeature),
+    typeof(TransformLightAreaShapeFeature),
+    typeof(TransformShapeEffectTriggerShapeFeature),
+    typeof(TransformDetectionRangeShapeFeature)
 )]
 public sealed partial class HierarchyTransformFeature : Feature;
 
@@ -88,11 +81,9 @@ public sealed class ChangeTransformOfEntityWhenChildOfIsChangedSystem(CoreContex
 }
 
 [Children(
-    """
-        ChangeHeightOfEntityOnLocalHeightIsChangedSystem
-        ChangeHeightOfChildrenWhenHeightOfEntityIsChangedSystem
-        ChangeHeightOfEntityWhenChildOfIsChangedSystem
-        """
+    typeof(ChangeHeightOfEntityOnLocalHeightIsChangedSystem),
+    typeof(ChangeHeightOfChildrenWhenHeightOfEntityIsChangedSystem),
+    typeof(ChangeHeightOfEntityWhenChildOfIsChangedSystem)
 )]
 public sealed partial class HierarchyHeightFeature : Feature;
 

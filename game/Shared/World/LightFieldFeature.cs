@@ -1,14 +1,12 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        InitializeLightFieldSystem
-        UpdateLightFieldSystem
-        CalculateLightAreasSystem
-        DecreaseLightAreaSystem
-        CreateSpawnNodesForLightFieldSystem
-        FindSpawnAreasForLightFieldSystem
-        """
+    typeof(InitializeLightFieldSystem),
+    typeof(UpdateLightFieldSystem),
+    typeof(CalculateLightAreasSystem),
+    typeof(DecreaseLightAreaSystem),
+    typeof(CreateSpawnNodesForLightFieldSystem),
+    typeof(FindSpawnAreasForLightFieldSystem)
 )]
 public sealed partial class LightFieldFeature : Feature;
 

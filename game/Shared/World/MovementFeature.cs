@@ -1,23 +1,17 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        WalkSpeedFeature
-        RemoveWalkDirectionForDeadUnitsSystem
-        SetWalkDirectionOfLivingUnitWithTargetPerTickSystem
-        RemoveWalkDirectionForUnitsWithAimTargetTickSystem
-        SetRotationToWalkDirectionOfLivingUnitWithoutAimTarget
-        SetRotationToDirectionToAimTargetOfLivingUnitWithAimTarget
-        SetForceOfEntityWithWalkSpeedAndWalkDirectionPerTickSystem
-        """
+    typeof(WalkSpeedFeature),
+    typeof(RemoveWalkDirectionForDeadUnitsSystem),
+    typeof(SetWalkDirectionOfLivingUnitWithTargetPerTickSystem),
+    typeof(RemoveWalkDirectionForUnitsWithAimTargetTickSystem),
+    typeof(SetRotationToWalkDirectionOfLivingUnitWithoutAimTarget),
+    typeof(SetRotationToDirectionToAimTargetOfLivingUnitWithAimTarget),
+    typeof(SetForceOfEntityWithWalkSpeedAndWalkDirectionPerTickSystem)
 )]
 public sealed partial class MovementFeature : Feature;
 
-[Children(
-    """
-        SetStunnedForZeroWalkSpeedSystem
-        """
-)]
+[Children(typeof(SetStunnedForZeroWalkSpeedSystem))]
 public sealed partial class WalkSpeedFeature : Feature;
 
 public sealed class SetStunnedForZeroWalkSpeedSystem(CoreContext core) : AddedSystem(core, CoreMatcher.WalkSpeed)

@@ -1,23 +1,17 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        LightFieldFeature
-        CostFieldFeature
-        InvalidateIntegrationFieldForTargetablesSystem
-        InvalidateIntegrationFieldForUpdatedCostFieldSystem
-        FlagFlowFieldDirtyForIntegrationFieldInitializeSystem
-        RecycleIntegrationFieldSystem
-        PathfindingTypesFeature
-        """
+    typeof(LightFieldFeature),
+    typeof(CostFieldFeature),
+    typeof(InvalidateIntegrationFieldForTargetablesSystem),
+    typeof(InvalidateIntegrationFieldForUpdatedCostFieldSystem),
+    typeof(FlagFlowFieldDirtyForIntegrationFieldInitializeSystem),
+    typeof(RecycleIntegrationFieldSystem),
+    typeof(PathfindingTypesFeature)
 )]
 public sealed partial class PathfindingFeature : Feature;
 
-[Children(
-    """
-        CreateCostFieldSystem
-        """
-)]
+[Children(typeof(CreateCostFieldSystem))]
 public sealed partial class CostFieldFeature : Feature;
 
 public sealed class CreateCostFieldSystem(CoreContext core, MetaContext meta) : IInitializeSystem

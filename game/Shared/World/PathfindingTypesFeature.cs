@@ -1,12 +1,10 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        AggressivePathfindingFeature
-        InstinctPathfindingFeature
-        ReactionaryPathfindingFeature
-        MainBuildingPathfindingFeature
-        """
+    typeof(AggressivePathfindingFeature),
+    typeof(InstinctPathfindingFeature),
+    typeof(ReactionaryPathfindingFeature),
+    typeof(MainBuildingPathfindingFeature)
 )]
 public sealed partial class PathfindingTypesFeature : Feature;
 
@@ -23,11 +21,7 @@ public abstract class FindOwnTargetSystem(CoreContext core, IMatcher<CoreEntity>
     protected abstract CoreEntityId? FindTarget(CoreEntity unit, Vector2 position);
 }
 
-[Children(
-    """
-        AggressivePathfindingTargetsPossibleTargetInRangeSystem
-        """
-)]
+[Children(typeof(AggressivePathfindingTargetsPossibleTargetInRangeSystem))]
 public sealed partial class AggressivePathfindingFeature : Feature;
 
 /// <summary>Turns on the nearest thing in range.</summary>
@@ -48,11 +42,7 @@ public sealed class AggressivePathfindingTargetsPossibleTargetInRangeSystem(
     }
 }
 
-[Children(
-    """
-        InstinctPathfindingTargetsPossibleTargetInRangeSystem
-        """
-)]
+[Children(typeof(InstinctPathfindingTargetsPossibleTargetInRangeSystem))]
 public sealed partial class InstinctPathfindingFeature : Feature;
 
 /// <summary>Turns on the first manned spot it finds in range, also when another is nearer.</summary>
@@ -82,11 +72,7 @@ public sealed class InstinctPathfindingTargetsPossibleTargetInRangeSystem(
     }
 }
 
-[Children(
-    """
-        ReactionaryPathfindingTargetsPossibleTargetInRangeSystem
-        """
-)]
+[Children(typeof(ReactionaryPathfindingTargetsPossibleTargetInRangeSystem))]
 public sealed partial class ReactionaryPathfindingFeature : Feature;
 
 /// <summary>Joins the first unit in range that is after something. Others can then join through it.</summary>
@@ -129,10 +115,8 @@ public sealed class ReactionaryPathfindingTargetsPossibleTargetInRangeSystem(Cor
 }
 
 [Children(
-    """
-        EntitiesWithPathfindingMainBuildingAreUnitBaitImmuneSystem
-        RemovedPathfindingMainBuildingAlsoRemovesUnitBaitImmuneSystem
-        """
+    typeof(EntitiesWithPathfindingMainBuildingAreUnitBaitImmuneSystem),
+    typeof(RemovedPathfindingMainBuildingAlsoRemovesUnitBaitImmuneSystem)
 )]
 public sealed partial class MainBuildingPathfindingFeature : Feature;
 

@@ -1,23 +1,16 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        BoundsFeature
-        AddZeroForceToDynamicRigidBodyOnDynamicRigidBodyCreatedSystem
-        AvoidCollidersPerTickSystem
-        UseForcePerTickSystem
-        ApplyDragToVelocitySystem
-        ApplyVelocityPerTickSystem
-        """
+    typeof(BoundsFeature),
+    typeof(AddZeroForceToDynamicRigidBodyOnDynamicRigidBodyCreatedSystem),
+    typeof(AvoidCollidersPerTickSystem),
+    typeof(UseForcePerTickSystem),
+    typeof(ApplyDragToVelocitySystem),
+    typeof(ApplyVelocityPerTickSystem)
 )]
 public sealed partial class PhysicsFeature : Feature;
 
-[Children(
-    """
-        RemoveBoundsOnRemoveRigidBodySystem
-        UpdateBoundsTickSystem
-        """
-)]
+[Children(typeof(RemoveBoundsOnRemoveRigidBodySystem), typeof(UpdateBoundsTickSystem))]
 public sealed partial class BoundsFeature : Feature;
 
 public sealed class RemoveBoundsOnRemoveRigidBodySystem(CoreContext core, IPhysicsService physics)

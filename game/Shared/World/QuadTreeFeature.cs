@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
-[Children(
-    """
-        AddDynamicRigidBodyToQuadTreeSystem
-        RemoveFromQuadTreeSystem
-        """
-)]
+[Children(typeof(AddDynamicRigidBodyToQuadTreeSystem), typeof(RemoveFromQuadTreeSystem))]
 public sealed partial class QuadTreeFeature : Feature;
 
 /// <summary>Moving bodies enter the grid with the box of their last tick, before anything asks for them.</summary>
@@ -25,11 +20,7 @@ public sealed class RemoveFromQuadTreeSystem(CoreContext core, IQuadTree<CoreEnt
     protected override void ExecuteOnEach(CoreEntity entity) => entityBoundsTree.Remove(entity);
 }
 
-[Children(
-    """
-        CreateGameBoardInitializeSystem
-        """
-)]
+[Children(typeof(CreateGameBoardInitializeSystem))]
 public sealed partial class GameBoardFeature : Feature;
 
 public sealed class CreateGameBoardInitializeSystem(

@@ -1,11 +1,9 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        ChangeTransformWhenRotatedChangesSystem
-        CreateRotateBuildingInPositionCommandOnLiftedRemovedForSquareGridSizeBuildingsSystem
-        RemoveBuildingStateBeforeRotationOnLiftedRemovedSystem
-        """
+    typeof(ChangeTransformWhenRotatedChangesSystem),
+    typeof(CreateRotateBuildingInPositionCommandOnLiftedRemovedForSquareGridSizeBuildingsSystem),
+    typeof(RemoveBuildingStateBeforeRotationOnLiftedRemovedSystem)
 )]
 public sealed partial class RotationFeature : Feature;
 

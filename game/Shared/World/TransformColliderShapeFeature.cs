@@ -1,11 +1,9 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        ChangeAttackRangeShapeOfDynamicRigidBodyTickSystem
-        ChangeAttackRangeShapeOnLocalAttackRangeChangedSystem
-        RemoveAttackRangeShapeOnLocalAttackRangeRemovedSystem
-        """
+    typeof(ChangeAttackRangeShapeOfDynamicRigidBodyTickSystem),
+    typeof(ChangeAttackRangeShapeOnLocalAttackRangeChangedSystem),
+    typeof(RemoveAttackRangeShapeOnLocalAttackRangeRemovedSystem)
 )]
 public sealed partial class TransformAttackRangeShapeFeature : Feature;
 
@@ -19,11 +17,9 @@ public sealed class RemoveAttackRangeShapeOnLocalAttackRangeRemovedSystem(CoreCo
     : RemoveWorldShapeSystem(core, physics, ShapeKind.AttackRange);
 
 [Children(
-    """
-        ChangeColliderShapeOfDynamicRigidBodyTickSystem
-        ChangeColliderShapeOnLocalColliderChangedSystem
-        RemoveColliderShapeOnLocalColliderRemovedSystem
-        """
+    typeof(ChangeColliderShapeOfDynamicRigidBodyTickSystem),
+    typeof(ChangeColliderShapeOnLocalColliderChangedSystem),
+    typeof(RemoveColliderShapeOnLocalColliderRemovedSystem)
 )]
 public sealed partial class TransformColliderShapeFeature : Feature;
 

@@ -1,11 +1,9 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        ChangeHitboxShapeOfDynamicRigidBodyTickSystem
-        ChangeHitboxShapeOnLocalHitboxChangedSystem
-        RemoveHitboxShapeOnLocalHitboxRemovedSystem
-        """
+    typeof(ChangeHitboxShapeOfDynamicRigidBodyTickSystem),
+    typeof(ChangeHitboxShapeOnLocalHitboxChangedSystem),
+    typeof(RemoveHitboxShapeOnLocalHitboxRemovedSystem)
 )]
 public sealed partial class TransformHitboxShapeFeature : Feature;
 
@@ -19,11 +17,9 @@ public sealed class RemoveHitboxShapeOnLocalHitboxRemovedSystem(CoreContext core
     : RemoveWorldShapeSystem(core, physics, ShapeKind.Hitbox);
 
 [Children(
-    """
-        ChangeInputColliderShapeOfDynamicRigidBodyTickSystem
-        ChangeInputColliderShapeOnLocalInputColliderChangedSystem
-        RemoveInputColliderShapeOnLocalInputColliderRemovedSystem
-        """
+    typeof(ChangeInputColliderShapeOfDynamicRigidBodyTickSystem),
+    typeof(ChangeInputColliderShapeOnLocalInputColliderChangedSystem),
+    typeof(RemoveInputColliderShapeOnLocalInputColliderRemovedSystem)
 )]
 public sealed partial class TransformInputColliderShapeFeature : Feature;
 

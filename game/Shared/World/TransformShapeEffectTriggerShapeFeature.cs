@@ -1,11 +1,9 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
-    """
-        ChangeLightAreaShapeOfDynamicRigidBodyTickSystem
-        ChangeLightAreaShapeOnLocalLightAreaChangedSystem
-        RemoveLightAreaShapeOnLocalLightAreaRemovedSystem
-        """
+    typeof(ChangeLightAreaShapeOfDynamicRigidBodyTickSystem),
+    typeof(ChangeLightAreaShapeOnLocalLightAreaChangedSystem),
+    typeof(RemoveLightAreaShapeOnLocalLightAreaRemovedSystem)
 )]
 public sealed partial class TransformLightAreaShapeFeature : Feature;
 
@@ -19,11 +17,9 @@ public sealed class RemoveLightAreaShapeOnLocalLightAreaRemovedSystem(CoreContex
     : RemoveWorldShapeSystem(core, physics, ShapeKind.LightArea);
 
 [Children(
-    """
-        ChangeShapeEffectTriggerShapeOnLocalShapeEffectTriggerChangedSystem
-        ChangeShapeEffectTriggerShapeOnDynamicRigidBodyTickSystem
-        RemoveShapeEffectTriggerShapeOnLocalShapeEffectTriggerRemovedSystem
-        """
+    typeof(ChangeShapeEffectTriggerShapeOnLocalShapeEffectTriggerChangedSystem),
+    typeof(ChangeShapeEffectTriggerShapeOnDynamicRigidBodyTickSystem),
+    typeof(RemoveShapeEffectTriggerShapeOnLocalShapeEffectTriggerRemovedSystem)
 )]
 public sealed partial class TransformShapeEffectTriggerShapeFeature : Feature;
 
@@ -41,11 +37,9 @@ public sealed class RemoveShapeEffectTriggerShapeOnLocalShapeEffectTriggerRemove
 ) : RemoveWorldShapeSystem(core, physics, ShapeKind.ShapeEffectTrigger);
 
 [Children(
-    """
-        ChangeDetectionRangeShapeForDynamicRigidBodyTickSystem
-        ChangeDetectionRangeShapeOnLocalDetectionRangeChangedSystem
-        RemoveDetectionRangeShapeOnLocalDetectionRangeRemovedSystem
-        """
+    typeof(ChangeDetectionRangeShapeForDynamicRigidBodyTickSystem),
+    typeof(ChangeDetectionRangeShapeOnLocalDetectionRangeChangedSystem),
+    typeof(RemoveDetectionRangeShapeOnLocalDetectionRangeRemovedSystem)
 )]
 public sealed partial class TransformDetectionRangeShapeFeature : Feature;
 

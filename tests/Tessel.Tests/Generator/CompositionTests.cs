@@ -20,13 +20,13 @@ public sealed record FarmServices(FarmContext Farm, List<string> Diary, string B
 [Compose(typeof(FarmDayFeature), typeof(FarmServices))]
 public static partial class FarmDayFactory;
 
-[Children("WakeSystem ChoresFeature NotWrittenYetSystem WakeSystem")]
+[Children(typeof(WakeSystem), typeof(ChoresFeature), typeof(WakeSystem))]
 public sealed partial class FarmDayFeature : Feature;
 
-[Children("FeedingFeature FarmContext.DestroyFeature CountSystem")]
+[Children(typeof(FeedingFeature), typeof(FarmContext.DestroyFeature), typeof(CountSystem))]
 public sealed partial class ChoresFeature : Feature;
 
-[Children("FeedSystem")]
+[Children(typeof(FeedSystem))]
 public sealed partial class FeedingFeature : Feature;
 
 sealed class WakeSystem(List<string> diary) : IExecuteSystem

@@ -15,7 +15,7 @@ public sealed class GeneratorTests
         [Bank] public class GoldComponent : IComponent { public int Value; }
         public record Services(WorldContext World);
         [Compose(typeof(Root), typeof(Services))] public static partial class Factory;
-        [Children("HealSystem")] public class Root : Feature;
+        [Children(typeof(HealSystem))] public class Root : Feature;
         public class HealSystem(WorldContext world) : IExecuteSystem { public void Execute() { } }
         """;
 
@@ -31,7 +31,7 @@ public sealed class GeneratorTests
     [InlineData("public int Value", "[GenerateTargetListener] public int Value", "TSL003 Error GoldComponent")]
     [InlineData("(WorldContext world)", "(IClock clock)", "TSL004 Error HealSystem")]
     [InlineData("(WorldContext World)", "(WorldContext Old, WorldContext New)", "TSL004 Error HealSystem")]
-    [InlineData("\"HealSystem\"", "\"HurtSystem\"", "TSL005 Info Root")]
+    [InlineData("class HealSystem", "abstract class HealSystem", "TSL005 Error Root")]
     [InlineData(
         "[World]",
         "[ListenerOrder(ListenerKind.State, \"\")] partial class Told; [World, GenerateStateListener]",

@@ -16,9 +16,9 @@ public sealed class UnlistedSystemTests
         [Town, SimpleMenu] public class MarketComponent : IComponent;
         public record Services(UIContext UI, IMenuService Menus);
         [Compose(typeof(Root), typeof(Services))] public static partial class Factory;
-        [Children("MenuFeature Blessing HealingFeature")] public class Root : Feature;
-        [Children("InnSystems MarketSystems")] public class MenuFeature : Feature;
-        [Children("HealSystem Surgery")] public class HealingFeature : Feature;
+        [Children(typeof(MenuFeature), typeof(Blessing), typeof(HealingFeature))] public class Root : Feature;
+        [Children(typeof(InnSystems), typeof(MarketSystems))] public class MenuFeature : Feature;
+        [Children(typeof(HealSystem), typeof(Surgery))] public class HealingFeature : Feature;
         public class HealSystem : IExecuteSystem;
         public class Surgery : HealSystem;
         public class Blessing() : Feature(new PrayerSystem());
@@ -31,7 +31,7 @@ public sealed class UnlistedSystemTests
     [InlineData("HealingFeature", "Root", "HealingFeature")]
     public void AStrictBuildSaysWhichListLacksAName(string unlisted, string list, string place)
     {
-        var source = Complete.Replace($" {unlisted}\")", "\")");
+        var source = Complete.Replace($", typeof({unlisted}))", ")");
 
         var fault = Assert.Single(Build(source, isStrict: true));
 

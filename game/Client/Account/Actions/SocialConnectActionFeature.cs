@@ -2,25 +2,21 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 /// <summary>Links the account to a login, and answers the question that comes when the login has another account.</summary>
 [Children(
-    """
-        ManageFacebookConnectionFeature
-        AppleSignInActionFeature
-        ManageSocialConnectionFeature
-        ManageDeviceConnectionFeature
-        ShowSwitchSocialConnectAccountActionSystem
-        SocialConnectManageAccountCancelActionSystem
-        """
+    typeof(ManageFacebookConnectionFeature),
+    typeof(AppleSignInActionFeature),
+    typeof(ManageSocialConnectionFeature),
+    typeof(ManageDeviceConnectionFeature),
+    typeof(ShowSwitchSocialConnectAccountActionSystem),
+    typeof(SocialConnectManageAccountCancelActionSystem)
 )]
 public sealed partial class SocialConnectActionFeature : Feature;
 
 [Children(
-    """
-        ManageFacebookConnectActionSystem
-        ShowSwitchFacebookAccountActionSystem
-        ShowSwitchFacebookAccountOnDisconnectActionSystem
-        SwitchFacebookAccountActionSystem
-        FacebookDisconnectAccountSuccessActionSystem
-        """
+    typeof(ManageFacebookConnectActionSystem),
+    typeof(ShowSwitchFacebookAccountActionSystem),
+    typeof(ShowSwitchFacebookAccountOnDisconnectActionSystem),
+    typeof(SwitchFacebookAccountActionSystem),
+    typeof(FacebookDisconnectAccountSuccessActionSystem)
 )]
 public sealed partial class ManageFacebookConnectionFeature : Feature;
 
@@ -105,12 +101,7 @@ sealed class FacebookDisconnectAccountSuccessActionSystem(
     }
 }
 
-[Children(
-    """
-        ConnectAppleSignInSystem
-        SwitchAppleSignInAccountSystem
-        """
-)]
+[Children(typeof(ConnectAppleSignInSystem), typeof(SwitchAppleSignInAccountSystem))]
 public sealed partial class AppleSignInActionFeature : Feature;
 
 sealed class ConnectAppleSignInSystem(ActionContext actions, IConnectService appleSignInConnectService)
@@ -125,7 +116,7 @@ sealed class SwitchAppleSignInAccountSystem(ActionContext actions, IConnectServi
     protected override void ExecuteOnEach(ActionEntity action) => appleSignInConnectService.SwitchAccount();
 }
 
-[Children("SwitchSocialAccountActionSystem")]
+[Children(typeof(SwitchSocialAccountActionSystem))]
 public sealed partial class ManageSocialConnectionFeature : Feature;
 
 sealed class SwitchSocialAccountActionSystem(ActionContext actions, IConnectService socialConnectService)
@@ -134,12 +125,7 @@ sealed class SwitchSocialAccountActionSystem(ActionContext actions, IConnectServ
     protected override void ExecuteOnce() => socialConnectService.SwitchAccount();
 }
 
-[Children(
-    """
-        SwitchDeviceAccountActionSystem
-        RemovePlayerOnDeviceConnectDeclinedSystem
-        """
-)]
+[Children(typeof(SwitchDeviceAccountActionSystem), typeof(RemovePlayerOnDeviceConnectDeclinedSystem))]
 public sealed partial class ManageDeviceConnectionFeature : Feature;
 
 sealed class SwitchDeviceAccountActionSystem(ActionContext actions, IConnectService deviceConnectService)

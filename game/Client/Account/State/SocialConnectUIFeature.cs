@@ -2,14 +2,12 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 /// <summary>Which logins the account is linked to, and the attempts to link it without being asked.</summary>
 [Children(
-    """
-        AddSwitchAccountUIInfoOnSocialConnectSwitchAccountsUISystem
-        FacebookConnectFeature
-        AppleSignInInitializeSystem
-        SocialConnectSettingsFeature
-        SocialConnectExecuteSystem
-        DeviceConnectExecuteSystem
-        """
+    typeof(AddSwitchAccountUIInfoOnSocialConnectSwitchAccountsUISystem),
+    typeof(FacebookConnectFeature),
+    typeof(AppleSignInInitializeSystem),
+    typeof(SocialConnectSettingsFeature),
+    typeof(SocialConnectExecuteSystem),
+    typeof(DeviceConnectExecuteSystem)
 )]
 public sealed partial class SocialConnectUIFeature : Feature;
 
@@ -31,7 +29,7 @@ public sealed class AddSwitchAccountUIInfoOnSocialConnectSwitchAccountsUISystem(
     }
 }
 
-[Children("InitializeFacebookAuthenticationSystem")]
+[Children(typeof(InitializeFacebookAuthenticationSystem))]
 public sealed partial class FacebookConnectFeature : Feature;
 
 public sealed class InitializeFacebookAuthenticationSystem(UIContext ui, IClientSettings settings) : IInitializeSystem
@@ -49,14 +47,12 @@ public sealed class AppleSignInInitializeSystem(UIContext ui, IClientSettings se
 }
 
 [Children(
-    """
-        InitializeSocialConnectAuthenticationSystem
-        InitializeDeclinedSocialConnectSystem
-        InitializeDeviceConnectAuthenticationSystemInitializeSystem
-        SetUseSocialConnectSystem
-        SetUseDeviceConnectSystem
-        SetDeclinedSocialConnectInPlayerSettingsOnDeclinedSocialConnectSystem
-        """
+    typeof(InitializeSocialConnectAuthenticationSystem),
+    typeof(InitializeDeclinedSocialConnectSystem),
+    typeof(InitializeDeviceConnectAuthenticationSystemInitializeSystem),
+    typeof(SetUseSocialConnectSystem),
+    typeof(SetUseDeviceConnectSystem),
+    typeof(SetDeclinedSocialConnectInPlayerSettingsOnDeclinedSocialConnectSystem)
 )]
 public sealed partial class SocialConnectSettingsFeature : Feature;
 

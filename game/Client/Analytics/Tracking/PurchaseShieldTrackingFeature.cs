@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-[Children(
-    """
-        RecordPurchaseVillageWorkerSystem
-        """
-)]
+[Children(typeof(RecordPurchaseVillageWorkerSystem))]
 public sealed partial class TrackingPurchaseVillageWorkerFeature : Feature;
 
 sealed class RecordPurchaseVillageWorkerSystem(
@@ -22,11 +18,7 @@ sealed class RecordPurchaseVillageWorkerSystem(
     }
 }
 
-[Children(
-    """
-        RecordPurchaseShieldSystem
-        """
-)]
+[Children(typeof(RecordPurchaseShieldSystem))]
 public sealed partial class PurchaseShieldTrackingFeature : Feature;
 
 sealed class RecordPurchaseShieldSystem(CommandContext commands, MetaContext meta, ITracking tracking)

@@ -1,12 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-[Children(
-    """
-        RecordFindMatchSystem
-        RecordStartRaidSystem
-        RecordEndRaidSystem
-        """
-)]
+[Children(typeof(RecordFindMatchSystem), typeof(RecordStartRaidSystem), typeof(RecordEndRaidSystem))]
 public sealed partial class RaidTrackingFeature : Feature;
 
 sealed class RecordFindMatchSystem(

@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-[Children(
-    """
-        RecordVisitShopForFirstTimeOnOpenShopSystem
-        """
-)]
+[Children(typeof(RecordVisitShopForFirstTimeOnOpenShopSystem))]
 public sealed partial class ShopTrackingFeature : Feature;
 
 sealed class RecordVisitShopForFirstTimeOnOpenShopSystem(

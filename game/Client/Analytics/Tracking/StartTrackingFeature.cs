@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-[Children(
-    """
-        RecordClientAuthenticationSuccessSystem
-        RecordAdvertisingIdOnTrackingAddedSystem
-        """
-)]
+[Children(typeof(RecordClientAuthenticationSuccessSystem), typeof(RecordAdvertisingIdOnTrackingAddedSystem))]
 public sealed partial class StartTrackingFeature : Feature;
 
 sealed class RecordClientAuthenticationSuccessSystem(UIContext ui, ITracking tracking)

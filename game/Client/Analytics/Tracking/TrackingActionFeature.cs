@@ -2,11 +2,9 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 /// <summary>Keeps and reports what only the player's action knows.</summary>
 [Children(
-    """
-        StartTrackingSystem
-        TrackLevelUpSurvivorSystem
-        TrackLimitedChallengeRewardCollectedSystem
-        """
+    typeof(StartTrackingSystem),
+    typeof(TrackLevelUpSurvivorSystem),
+    typeof(TrackLimitedChallengeRewardCollectedSystem)
 )]
 public sealed partial class TrackingActionFeature : Feature;
 

@@ -1,11 +1,9 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 [Children(
-    """
-        RecordStartBuildingConstructionSystem
-        RecordFinishBuildingConstructionSystem
-        RecordInstantBuildingPurchaseSystem
-        """
+    typeof(RecordStartBuildingConstructionSystem),
+    typeof(RecordFinishBuildingConstructionSystem),
+    typeof(RecordInstantBuildingPurchaseSystem)
 )]
 public sealed partial class TrackingBuildingConstructionFeature : Feature;
 

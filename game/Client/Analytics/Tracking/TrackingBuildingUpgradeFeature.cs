@@ -1,11 +1,9 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 [Children(
-    """
-        RecordStartUpgradeBuildingSystem
-        RecordFinishUpgradeBuildingSystem
-        RecordInstantBuildingUpgradeSystem
-        """
+    typeof(RecordStartUpgradeBuildingSystem),
+    typeof(RecordFinishUpgradeBuildingSystem),
+    typeof(RecordInstantBuildingUpgradeSystem)
 )]
 public sealed partial class TrackingBuildingUpgradeFeature : Feature;
 

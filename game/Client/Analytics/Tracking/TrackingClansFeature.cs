@@ -1,15 +1,13 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 [Children(
-    """
-        TrackingCreateClanSystem
-        TrackingJoinClanSystem
-        TrackingLeaveClanSystem
-        TrackVoteForClanProjectSystem
-        TrackFinishClanProjectSystem
-        TrackRemovePlayerFromClanSystem
-        TrackContributeToClanProjectSystem
-        """
+    typeof(TrackingCreateClanSystem),
+    typeof(TrackingJoinClanSystem),
+    typeof(TrackingLeaveClanSystem),
+    typeof(TrackVoteForClanProjectSystem),
+    typeof(TrackFinishClanProjectSystem),
+    typeof(TrackRemovePlayerFromClanSystem),
+    typeof(TrackContributeToClanProjectSystem)
 )]
 public sealed partial class TrackingClansFeature : Feature;
 

@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-[Children(
-    """
-        RecordFacebookConnectSystem
-        """
-)]
+[Children(typeof(RecordFacebookConnectSystem))]
 public sealed partial class TrackingFacebookConnectFeature : Feature;
 
 sealed class RecordFacebookConnectSystem(UIContext ui, ITracking tracking)
@@ -17,11 +13,7 @@ sealed class RecordFacebookConnectSystem(UIContext ui, ITracking tracking)
     }
 }
 
-[Children(
-    """
-        RecordFacebookSwitchAccountSystem
-        """
-)]
+[Children(typeof(RecordFacebookSwitchAccountSystem))]
 public sealed partial class TrackingFacebookSwitchAccountFeature : Feature;
 
 sealed class RecordFacebookSwitchAccountSystem(UIContext ui, ITracking tracking)

@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-[Children(
-    """
-        RecordMissionSuccessSystem
-        """
-)]
+[Children(typeof(RecordMissionSuccessSystem))]
 public sealed partial class TrackingMissionSuccessFeature : Feature;
 
 sealed class RecordMissionSuccessSystem(
@@ -22,11 +18,7 @@ sealed class RecordMissionSuccessSystem(
     }
 }
 
-[Children(
-    """
-        RecordMissionFailSystem
-        """
-)]
+[Children(typeof(RecordMissionFailSystem))]
 public sealed partial class TrackingMissionFailFeature : Feature;
 
 sealed class RecordMissionFailSystem(

@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-[Children(
-    """
-        RecordNightLooseSystem
-        """
-)]
+[Children(typeof(RecordNightLooseSystem))]
 public sealed partial class TrackingNightLooseFeature : Feature;
 
 sealed class RecordNightLooseSystem(

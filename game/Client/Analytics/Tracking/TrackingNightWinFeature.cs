@@ -1,14 +1,12 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 [Children(
-    """
-        TrackNightWinSystem
-        TrackNightWinLootSystem
-        RecordNightWinSystem
-        RecordFinishNightTenOnTrackingNightWinSystem
-        RecordFinishActualFirstNightInTutorialOnTrackingNightWinSystem
-        DestroyFlagTrackingNightWinSystem
-        """
+    typeof(TrackNightWinSystem),
+    typeof(TrackNightWinLootSystem),
+    typeof(RecordNightWinSystem),
+    typeof(RecordFinishNightTenOnTrackingNightWinSystem),
+    typeof(RecordFinishActualFirstNightInTutorialOnTrackingNightWinSystem),
+    typeof(DestroyFlagTrackingNightWinSystem)
 )]
 public sealed partial class TrackingNightWinFeature : Feature;
 

@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-[Children(
-    """
-        RecordPlayerLevelRewardSystem
-        """
-)]
+[Children(typeof(RecordPlayerLevelRewardSystem))]
 public sealed partial class TrackingPlayerLevelRewardFeature : Feature;
 
 sealed class RecordPlayerLevelRewardSystem(
@@ -20,11 +16,7 @@ sealed class RecordPlayerLevelRewardSystem(
     }
 }
 
-[Children(
-    """
-        RecordPlayerLevelSystem
-        """
-)]
+[Children(typeof(RecordPlayerLevelSystem))]
 public sealed partial class TrackingPlayerLevelFeature : Feature;
 
 sealed class RecordPlayerLevelSystem(

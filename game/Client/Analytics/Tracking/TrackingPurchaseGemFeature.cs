@@ -1,11 +1,9 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 [Children(
-    """
-        RecordPurchaseGemSystem
-        RecordPurchaseGemTransactionIOSSystem
-        RecordPurchaseGemTransactionAndroidSystem
-        """
+    typeof(RecordPurchaseGemSystem),
+    typeof(RecordPurchaseGemTransactionIOSSystem),
+    typeof(RecordPurchaseGemTransactionAndroidSystem)
 )]
 public sealed partial class TrackingPurchaseGemFeature : Feature;
 

@@ -1,12 +1,10 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 [Children(
-    """
-        TrackingPurchaseLootCaseSystem
-        TrackingPurchaseLootCaseLootSystem
-        RecordPurchaseLootCaseSystem
-        DestroyFlagTrackingBuyLootCaseSystem
-        """
+    typeof(TrackingPurchaseLootCaseSystem),
+    typeof(TrackingPurchaseLootCaseLootSystem),
+    typeof(RecordPurchaseLootCaseSystem),
+    typeof(DestroyFlagTrackingBuyLootCaseSystem)
 )]
 public sealed partial class TrackingPurchaseLootCaseFeature : Feature;
 

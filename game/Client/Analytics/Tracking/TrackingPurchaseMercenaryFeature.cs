@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-[Children(
-    """
-        RecordPurchaseMercenarySystem
-        """
-)]
+[Children(typeof(RecordPurchaseMercenarySystem))]
 public sealed partial class TrackingPurchaseMercenaryFeature : Feature;
 
 sealed class RecordPurchaseMercenarySystem(

@@ -1,12 +1,10 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 [Children(
-    """
-        TrackingPurchaseSaleSystem
-        TrackingPurchaseSaleResponseSystem
-        RecordPurchaseSaleSystem
-        DestroyFlagTrackingBuySaleSystem
-        """
+    typeof(TrackingPurchaseSaleSystem),
+    typeof(TrackingPurchaseSaleResponseSystem),
+    typeof(RecordPurchaseSaleSystem),
+    typeof(DestroyFlagTrackingBuySaleSystem)
 )]
 public sealed partial class TrackingPurchaseSaleFeature : Feature;
 
@@ -58,11 +56,7 @@ sealed class DestroyFlagTrackingBuySaleSystem(UIContext ui)
     protected override void Track(UIEntity entity) => entity.IsDestroy = true;
 }
 
-[Children(
-    """
-        RecordPurchaseGoldSystem
-        """
-)]
+[Children(typeof(RecordPurchaseGoldSystem))]
 public sealed partial class TrackingPurchaseGoldFeature : Feature;
 
 sealed class RecordPurchaseGoldSystem(UIContext ui, MetaContext meta, ITracking tracking)

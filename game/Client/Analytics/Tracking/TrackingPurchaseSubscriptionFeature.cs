@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-[Children(
-    """
-        RecordPurchaseSubscriptionTransactionIOSSystem
-        """
-)]
+[Children(typeof(RecordPurchaseSubscriptionTransactionIOSSystem))]
 public sealed partial class TrackingPurchaseSubscriptionFeature : Feature;
 
 sealed class RecordPurchaseSubscriptionTransactionIOSSystem(IAPContext iap, ITracking tracking, IAnalytics analytics)

@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-[Children(
-    """
-        RecordFinishQuestSystemInitializeSystem
-        RecordNewQuestSystemInitializeSystem
-        """
-)]
+[Children(typeof(RecordFinishQuestSystemInitializeSystem), typeof(RecordNewQuestSystemInitializeSystem))]
 public sealed partial class TrackingQuestsFeature : Feature;
 
 sealed class RecordFinishQuestSystemInitializeSystem(MetaContext meta, CommandContext commands, ITracking tracking)

@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-[Children(
-    """
-        RecordUpgradeWeaponInitializeSystem
-        """
-)]
+[Children(typeof(RecordUpgradeWeaponInitializeSystem))]
 public sealed partial class TrackingUpgradeWeaponFeature : Feature;
 
 sealed class RecordUpgradeWeaponInitializeSystem(CommandContext commands, MetaContext meta, ITracking tracking)
@@ -24,11 +20,7 @@ sealed class RecordUpgradeWeaponInitializeSystem(CommandContext commands, MetaCo
     }
 }
 
-[Children(
-    """
-        RecordRushRecoverSurvivorInitializeSystem
-        """
-)]
+[Children(typeof(RecordRushRecoverSurvivorInitializeSystem))]
 public sealed partial class TrackingRecoverSurvivorFeature : Feature;
 
 sealed class RecordRushRecoverSurvivorInitializeSystem(

@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-[Children(
-    """
-        RecordRushBuildingSystem
-        """
-)]
+[Children(typeof(RecordRushBuildingSystem))]
 public sealed partial class TrackingRushBuildingFeature : Feature;
 
 sealed class RecordRushBuildingSystem(CommandContext commands, CoreContext core, ITracking tracking)

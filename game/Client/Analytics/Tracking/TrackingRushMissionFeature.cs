@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-[Children(
-    """
-        RecordRushMissionSystem
-        """
-)]
+[Children(typeof(RecordRushMissionSystem))]
 public sealed partial class TrackingRushMissionFeature : Feature;
 
 sealed class RecordRushMissionSystem(

@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-[Children(
-    """
-        RecordSkipTimeByCurrencySystem
-        """
-)]
+[Children(typeof(RecordSkipTimeByCurrencySystem))]
 public sealed partial class TrackingSkipTimeByCurrencyFeature : Feature;
 
 sealed class RecordSkipTimeByCurrencySystem(

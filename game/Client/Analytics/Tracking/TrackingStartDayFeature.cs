@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-[Children(
-    """
-        RecordPlayerReachedDayFiveOnDateChangedSystem
-        """
-)]
+[Children(typeof(RecordPlayerReachedDayFiveOnDateChangedSystem))]
 public sealed partial class TrackingDateFeature : Feature;
 
 /// <summary>
@@ -25,11 +21,7 @@ sealed class RecordPlayerReachedDayFiveOnDateChangedSystem(CoreContext core, IAn
     }
 }
 
-[Children(
-    """
-        RecordStartDaySystem
-        """
-)]
+[Children(typeof(RecordStartDaySystem))]
 public sealed partial class TrackingStartDayFeature : Feature;
 
 sealed class RecordStartDaySystem(

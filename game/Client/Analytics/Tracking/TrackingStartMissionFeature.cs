@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-[Children(
-    """
-        RecordStartMissionSystem
-        """
-)]
+[Children(typeof(RecordStartMissionSystem))]
 public sealed partial class TrackingStartMissionFeature : Feature;
 
 sealed class RecordStartMissionSystem(

@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-[Children(
-    """
-        TrackStartNightResponseCommandSystem
-        RecordStartNightSystem
-        """
-)]
+[Children(typeof(TrackStartNightResponseCommandSystem), typeof(RecordStartNightSystem))]
 public sealed partial class TrackingStartNightFeature : Feature;
 
 /// <summary>Keeps what the player chose until the server has let the night begin.</summary>

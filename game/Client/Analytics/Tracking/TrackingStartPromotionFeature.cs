@@ -1,10 +1,8 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 [Children(
-    """
-        RecordRestorePurchasesMessageInitializeSystem
-        RecordSubscriptionWaitingForRestoreInitializeSystem
-        """
+    typeof(RecordRestorePurchasesMessageInitializeSystem),
+    typeof(RecordSubscriptionWaitingForRestoreInitializeSystem)
 )]
 public sealed partial class TrackingRestorePurchasesFeature : Feature;
 
@@ -20,12 +18,7 @@ sealed class RecordSubscriptionWaitingForRestoreInitializeSystem(MetaContext met
     protected override void Track(MetaEntity subscription) => tracking.RecordRestorePurchases(isAutoRenew: true);
 }
 
-[Children(
-    """
-        RecordStartPromotionSystem
-        RecordPurchasePromotionSystem
-        """
-)]
+[Children(typeof(RecordStartPromotionSystem), typeof(RecordPurchasePromotionSystem))]
 public sealed partial class TrackingStartPromotionFeature : Feature;
 
 sealed class RecordStartPromotionSystem(CommandContext commands, ITracking tracking)

@@ -35,11 +35,7 @@ static class OwnedSurvivors
         meta.GetGroup(MetaMatcher.AllOf(MetaMatcher.SurvivorTemplate, MetaMatcher.SurvivorUnlocked)).count;
 }
 
-[Children(
-    """
-        RecordSurvivorLevelInitializeSystem
-        """
-)]
+[Children(typeof(RecordSurvivorLevelInitializeSystem))]
 public sealed partial class TrackingSurvivorLevelFeature : Feature;
 
 sealed class RecordSurvivorLevelInitializeSystem(

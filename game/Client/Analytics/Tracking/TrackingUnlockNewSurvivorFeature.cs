@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-[Children(
-    """
-        RecordUnlockedFourSurvivorOnUnlockSurvivorInfoSystem
-        RecordUnlockSurvivorInitializeSystem
-        """
-)]
+[Children(typeof(RecordUnlockedFourSurvivorOnUnlockSurvivorInfoSystem), typeof(RecordUnlockSurvivorInitializeSystem))]
 public sealed partial class TrackingUnlockNewSurvivorFeature : Feature;
 
 sealed class RecordUnlockedFourSurvivorOnUnlockSurvivorInfoSystem(

@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-[Children(
-    """
-        RecordRushUnitUpgradeSystem
-        RecordRushUnitTrainingQueueSystem
-        """
-)]
+[Children(typeof(RecordRushUnitUpgradeSystem), typeof(RecordRushUnitTrainingQueueSystem))]
 public sealed partial class UnitsTrackingFeature : Feature;
 
 sealed class RecordRushUnitUpgradeSystem(

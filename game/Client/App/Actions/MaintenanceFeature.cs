@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
-[Children(
-    """
-        ShowWarningMaintenanceOnActionSystem
-        CancelWarningMaintenanceOnActionSystem
-        """
-)]
+[Children(typeof(ShowWarningMaintenanceOnActionSystem), typeof(CancelWarningMaintenanceOnActionSystem))]
 public sealed partial class MaintenanceFeature : Feature;
 
 sealed class ShowWarningMaintenanceOnActionSystem(ActionContext actions, UIContext ui)

@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-[Children(
-    """
-        OpenBackendPopupSystem
-        BackendPopupTimeSystem
-        """
-)]
+[Children(typeof(OpenBackendPopupSystem), typeof(BackendPopupTimeSystem))]
 public sealed partial class BackendPopupFeature : Feature;
 
 /// <summary>Shows the server's notices, each when its rule allows.</summary>

@@ -1,14 +1,12 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 [Children(
-    """
-        InitializeMainCameraSystem
-        CanOpenGalaxyUISystem
-        ZoomToGalaxyUISystem
-        SwitchGalaxyUISystem
-        SetTutorialCameraSettingsSystem
-        ToggleMinZoomSystem
-        """
+    typeof(InitializeMainCameraSystem),
+    typeof(CanOpenGalaxyUISystem),
+    typeof(ZoomToGalaxyUISystem),
+    typeof(SwitchGalaxyUISystem),
+    typeof(SetTutorialCameraSettingsSystem),
+    typeof(ToggleMinZoomSystem)
 )]
 public sealed partial class CameraUIFeature : Feature;
 

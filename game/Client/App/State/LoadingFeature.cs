@@ -5,18 +5,16 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 /// loading screen lifts from a world that stands.
 /// </summary>
 [Children(
-    """
-        DestroyCompletedLoadingProcessSystem
-        UpdateWaitCoreTicksWhenCoreSystemsAreTickedSystem
-        UpdateWaitCoreTicksWhenLoadingProcessIsAdded
-        UpdateWaitCoreTicksForAddedOrRemovedIncompleteLoadingProgressesSystem
-        AddFullLoadingProcessProgressToLoadingProcessWithoutProgressSystem
-        SkipWaitCoreSystem
-        CompleteWaitCoreSystem
-        DestroyCompletedLoadingProgressesOnLoadingProcessRemovedSystem
-        DestroyCompletedLoadingProgressIfNoProcessExistsSystem
-        UpdateLoadingProcessForUpdatedLoadingProgressSystem
-        """
+    typeof(DestroyCompletedLoadingProcessSystem),
+    typeof(UpdateWaitCoreTicksWhenCoreSystemsAreTickedSystem),
+    typeof(UpdateWaitCoreTicksWhenLoadingProcessIsAdded),
+    typeof(UpdateWaitCoreTicksForAddedOrRemovedIncompleteLoadingProgressesSystem),
+    typeof(AddFullLoadingProcessProgressToLoadingProcessWithoutProgressSystem),
+    typeof(SkipWaitCoreSystem),
+    typeof(CompleteWaitCoreSystem),
+    typeof(DestroyCompletedLoadingProgressesOnLoadingProcessRemovedSystem),
+    typeof(DestroyCompletedLoadingProgressIfNoProcessExistsSystem),
+    typeof(UpdateLoadingProcessForUpdatedLoadingProgressSystem)
 )]
 public sealed partial class LoadingFeature : Feature;
 

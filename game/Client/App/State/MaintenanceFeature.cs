@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-[Children(
-    """
-        UpdateTimeUntilMaintenanceStartSystem
-        RestartAppOnMaintenanceStartedSystem
-        """
-)]
+[Children(typeof(UpdateTimeUntilMaintenanceStartSystem), typeof(RestartAppOnMaintenanceStartedSystem))]
 public sealed partial class MaintenanceFeature : Feature;
 
 public sealed class UpdateTimeUntilMaintenanceStartSystem(InputContext input, UIContext ui)
@@ -37,7 +32,7 @@ public sealed class RestartAppOnMaintenanceStartedSystem(UIContext ui)
     }
 }
 
-[Children("SaveTimeOnApplicationPauseSystem")]
+[Children(typeof(SaveTimeOnApplicationPauseSystem))]
 public sealed partial class ReauthenticationFeature : Feature;
 
 /// <summary>Notes when the player leaves the game. After a long pause the shell logs in anew.</summary>

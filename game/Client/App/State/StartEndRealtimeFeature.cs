@@ -2,13 +2,11 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 /// <summary>Counts down to the start and the end of a span of real time.</summary>
 [Children(
-    """
-        UpdateRemainingTimeUntilStartForStartEndRealtimeSystem
-        UpdateRemainingTimeUntilEndForStartEndRealtimeSystem
-        UpdateIsEndedOnRemainingTimeUntilStartSystem
-        UpdateIsStartedOnRemainingTimeUntilStartSystem
-        UpdatePauseTimeUntilEndForStartEndRealtimeSystem
-        """
+    typeof(UpdateRemainingTimeUntilStartForStartEndRealtimeSystem),
+    typeof(UpdateRemainingTimeUntilEndForStartEndRealtimeSystem),
+    typeof(UpdateIsEndedOnRemainingTimeUntilStartSystem),
+    typeof(UpdateIsStartedOnRemainingTimeUntilStartSystem),
+    typeof(UpdatePauseTimeUntilEndForStartEndRealtimeSystem)
 )]
 public sealed partial class StartEndRealtimeFeature : Feature;
 

@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Messages;
 
-[Children("ScheduledLimitedEventsResponseSystem")]
+[Children(typeof(ScheduledLimitedEventsResponseSystem))]
 public sealed partial class LimitedEventsFeature : Feature;
 
 /// <summary>
@@ -25,7 +25,7 @@ public sealed class ScheduledLimitedEventsResponseSystem(EventMessageContext eve
     }
 }
 
-[Children("AddToBackendPopupQueueSystem")]
+[Children(typeof(AddToBackendPopupQueueSystem))]
 public sealed partial class BackendPopupEventMessageFeature : Feature;
 
 public sealed class AddToBackendPopupQueueSystem(EventMessageContext events, UIContext ui)
@@ -46,12 +46,7 @@ public sealed class AddToBackendPopupQueueSystem(EventMessageContext events, UIC
             );
 }
 
-[Children(
-    """
-        AddMaintenanceActionSystem
-        AddCancelMaintenanceActionSystem
-        """
-)]
+[Children(typeof(AddMaintenanceActionSystem), typeof(AddCancelMaintenanceActionSystem))]
 public sealed partial class MaintenanceEventMessageFeature : Feature;
 
 public sealed class AddMaintenanceActionSystem(EventMessageContext events, ActionContext actions)

@@ -1,40 +1,38 @@
 namespace Wrenfield.Dunmarrow.Diorama.Messages;
 
 [Children(
-    """
-        ActiveFeature
-        FinishNightEventMessageFeature
-        PromotionEventMessageFeature
-        RecoveryMessageFeature
-        StoreUpdateMessageFeature
-        LimitedEventsFeature
-        GetMailFeature
-        GetClanChatFeature
-        BackendPopupEventMessageFeature
-        RatingBracketEventMessageFeature
-        LeagueEventMessageFeature
-        LeagueLeaderboardUpdateFeature
-        ScoreLeaderboardUpdateFeature
-        FinishMissionEventMessageFeature
-        PlayerProfileEventMessageFeature
-        MaintenanceEventMessageFeature
-        RewardFeature
-        RaidEventMessageFeature
-        RepairVillageEventMessageFeature
-        NewActiveVillageFeature
-        RegisterEventMessagesFeature
-        RegisterCommunityDataHandlerFeature
-        SimpleEventMessageUpdateFeature
-        SimpleEventMessageCommandFeature
-        VillageReactionFeature
-        SetAdFreeModeUnlockedForPlayerBoughtAdFreeModeSystem
-        EventMessageContext.DependencyFeature
-        EventMessageContext.DestroyFeature
-        """
+    typeof(ActiveFeature),
+    typeof(FinishNightEventMessageFeature),
+    typeof(PromotionEventMessageFeature),
+    typeof(RecoveryMessageFeature),
+    typeof(StoreUpdateMessageFeature),
+    typeof(LimitedEventsFeature),
+    typeof(GetMailFeature),
+    typeof(GetClanChatFeature),
+    typeof(BackendPopupEventMessageFeature),
+    typeof(RatingBracketEventMessageFeature),
+    typeof(LeagueEventMessageFeature),
+    typeof(LeagueLeaderboardUpdateFeature),
+    typeof(ScoreLeaderboardUpdateFeature),
+    typeof(FinishMissionEventMessageFeature),
+    typeof(PlayerProfileEventMessageFeature),
+    typeof(MaintenanceEventMessageFeature),
+    typeof(RewardFeature),
+    typeof(RaidEventMessageFeature),
+    typeof(RepairVillageEventMessageFeature),
+    typeof(NewActiveVillageFeature),
+    typeof(RegisterEventMessagesFeature),
+    typeof(RegisterCommunityDataHandlerFeature),
+    typeof(SimpleEventMessageUpdateFeature),
+    typeof(SimpleEventMessageCommandFeature),
+    typeof(VillageReactionFeature),
+    typeof(SetAdFreeModeUnlockedForPlayerBoughtAdFreeModeSystem),
+    typeof(EventMessageContext.DependencyFeature),
+    typeof(EventMessageContext.DestroyFeature)
 )]
 public sealed partial class EventMessageFeature : Feature;
 
-[Children("MarkEventMessageEntitiesAsActiveOnEntityCreatedInitializeSystem")]
+[Children(typeof(MarkEventMessageEntitiesAsActiveOnEntityCreatedInitializeSystem))]
 public sealed partial class ActiveFeature : Feature;
 
 /// <summary>

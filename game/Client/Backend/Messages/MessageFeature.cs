@@ -1,22 +1,20 @@
 namespace Wrenfield.Dunmarrow.Diorama.Messages;
 
 [Children(
-    """
-        ClanProjectMessageFeature
-        GetMailsSystem
-        GetNewestMailInfoSystem
-        GetClanChatSystem
-        RequestClanLeaderboardUpdateSystem
-        WeaponFeature
-        RequestMissionSlotsSystem
-        RequestReRollMissionForSlotSystem
-        CreateGetStoryProgressMessageOnActiveStoryChanged
-        SendFinishNightMessageSystem
-        SendMessageSystem
-        ReceiveMessageSystem
-        MessageContext.DependencyFeature
-        MessageContext.DestroyFeature
-        """
+    typeof(ClanProjectMessageFeature),
+    typeof(GetMailsSystem),
+    typeof(GetNewestMailInfoSystem),
+    typeof(GetClanChatSystem),
+    typeof(RequestClanLeaderboardUpdateSystem),
+    typeof(WeaponFeature),
+    typeof(RequestMissionSlotsSystem),
+    typeof(RequestReRollMissionForSlotSystem),
+    typeof(CreateGetStoryProgressMessageOnActiveStoryChanged),
+    typeof(SendFinishNightMessageSystem),
+    typeof(SendMessageSystem),
+    typeof(ReceiveMessageSystem),
+    typeof(MessageContext.DependencyFeature),
+    typeof(MessageContext.DestroyFeature)
 )]
 public sealed partial class MessageFeature : Feature;
 

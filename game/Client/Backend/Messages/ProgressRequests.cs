@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Messages;
 
-[Children("EquipWeaponInitializeSystem")]
+[Children(typeof(EquipWeaponInitializeSystem))]
 public sealed partial class WeaponFeature : Feature;
 
 /// <summary>

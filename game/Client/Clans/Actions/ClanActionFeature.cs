@@ -1,12 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
-[Children(
-    """
-        CreateClanCreationInfoUISystem
-        CreateClanUpdateInfoUISystem
-        OpenGoldShopSystem
-        """
-)]
+[Children(typeof(CreateClanCreationInfoUISystem), typeof(CreateClanUpdateInfoUISystem), typeof(OpenGoldShopSystem))]
 public sealed partial class ClanActionFeature : Feature;
 
 /// <summary>Opens the form for a new clan. It closes with the profile from which it was asked for.</summary>
@@ -54,11 +48,7 @@ sealed class OpenGoldShopSystem(ActionContext actions, MetaContext meta, ICurren
     }
 }
 
-[Children(
-    """
-        ClanChatSpamFilterSystem
-        """
-)]
+[Children(typeof(ClanChatSpamFilterSystem))]
 public sealed partial class ClanChatSpamFilterFeature : Feature;
 
 /// <summary>Counts the messages that were let through, so that the filter can stop a flood of them.</summary>

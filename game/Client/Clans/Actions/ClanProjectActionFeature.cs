@@ -2,20 +2,16 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 /// <summary>To rush a project, the action is parked while a pop-up asks the player, and pays when it comes up again.</summary>
 [Children(
-    """
-        ConfirmRushClanProjectBuildPhaseFeature
-        RushClanProjectBuildPhaseActionSystem
-        SelectClanProjectActionSystem
-        """
+    typeof(ConfirmRushClanProjectBuildPhaseFeature),
+    typeof(RushClanProjectBuildPhaseActionSystem),
+    typeof(SelectClanProjectActionSystem)
 )]
 public sealed partial class ClanProjectActionFeature : Feature;
 
 [Children(
-    """
-        ConfirmRushClanProjectBuildPhaseSystem
-        EnableRushClanProjectBuildPhaseActionSystem
-        DestroyRushClanProjectBuildPhaseActionSystem
-        """
+    typeof(ConfirmRushClanProjectBuildPhaseSystem),
+    typeof(EnableRushClanProjectBuildPhaseActionSystem),
+    typeof(DestroyRushClanProjectBuildPhaseActionSystem)
 )]
 public sealed partial class ConfirmRushClanProjectBuildPhaseFeature : Feature;
 

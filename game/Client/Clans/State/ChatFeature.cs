@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-[Children("ClearClanMetaEntitiesSystem")]
+[Children(typeof(ClearClanMetaEntitiesSystem))]
 public sealed partial class ClanUIFeature : Feature;
 
 /// <summary>Removes the drafts of clans, which have no id yet, when the last form closes.</summary>
@@ -25,12 +25,7 @@ public sealed class ClearClanMetaEntitiesSystem(UIContext ui, MetaContext meta)
 }
 
 /// <summary>How many messages of the clan are new is kept in the player's settings.</summary>
-[Children(
-    """
-        InitializeForPlayerSystem
-        SetClanChatMessageCountSystem
-        """
-)]
+[Children(typeof(InitializeForPlayerSystem), typeof(SetClanChatMessageCountSystem))]
 public sealed partial class ChatFeature : Feature
 {
     public const string CountKey = "Clan_Chat_NewMessageCount";

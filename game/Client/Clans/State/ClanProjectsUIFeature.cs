@@ -2,11 +2,9 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 /// <summary>While the clan has slots for projects, one of them is selected.</summary>
 [Children(
-    """
-        SelectClanProjectSlotSystem
-        CreateRushClanProjectBuildPhaseUISystem
-        RemoveSelectedClanProjectSlotSystem
-        """
+    typeof(SelectClanProjectSlotSystem),
+    typeof(CreateRushClanProjectBuildPhaseUISystem),
+    typeof(RemoveSelectedClanProjectSlotSystem)
 )]
 public sealed partial class ClanProjectsUIFeature : Feature;
 

@@ -3,11 +3,9 @@ using Wrenfield.Dunmarrow.Diorama.Inputs;
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 [Children(
-    """
-        StartConsumableDragActionSystem
-        ResetConsumableDragActionSystem
-        EndConsumableDragActionSystem
-        """
+    typeof(StartConsumableDragActionSystem),
+    typeof(ResetConsumableDragActionSystem),
+    typeof(EndConsumableDragActionSystem)
 )]
 public sealed partial class ConsumableDragActionFeature : Feature;
 

@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
-[Children(
-    """
-        MoveSelectedConsumableInSlotSystem
-        MoveConsumableInSlotSystem
-        """
-)]
+[Children(typeof(MoveSelectedConsumableInSlotSystem), typeof(MoveConsumableInSlotSystem))]
 public sealed partial class ConsumableSlotsFeature : Feature;
 
 sealed class MoveSelectedConsumableInSlotSystem(ActionContext actions, UIContext ui)

@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
-[Children("UpgradeWeaponActionSystem")]
+[Children(typeof(UpgradeWeaponActionSystem))]
 public sealed partial class UpgradeWeaponFeature : Feature;
 
 /// <summary>
@@ -21,15 +21,13 @@ sealed class UpgradeWeaponActionSystem(ActionContext actions, MetaContext meta, 
 }
 
 [Children(
-    """
-        ValidateDismantleWeaponSystem
-        AddDismantleWeaponInfoOnDismantleWeaponActionSystem
-        SelectNewWeaponOnConfirmDismantleWeaponActionSystem
-        UnequipWeaponIfEquippedByAnyEntityOnConfirmDismantleWeaponActionSystem
-        AddRemoveDismantledWeaponCommandOnConfirmDismantleWeaponActionSystem
-        FlagDismantleWeaponInfoWithDestroySystem
-        FlagDismantleWeaponUIWithDestroySystem
-        """
+    typeof(ValidateDismantleWeaponSystem),
+    typeof(AddDismantleWeaponInfoOnDismantleWeaponActionSystem),
+    typeof(SelectNewWeaponOnConfirmDismantleWeaponActionSystem),
+    typeof(UnequipWeaponIfEquippedByAnyEntityOnConfirmDismantleWeaponActionSystem),
+    typeof(AddRemoveDismantledWeaponCommandOnConfirmDismantleWeaponActionSystem),
+    typeof(FlagDismantleWeaponInfoWithDestroySystem),
+    typeof(FlagDismantleWeaponUIWithDestroySystem)
 )]
 public sealed partial class DismantleWeaponFeature : Feature;
 

@@ -1,12 +1,7 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 /// <summary>Chooses a consumable in the gear pop-up, or one of its upgrades.</summary>
-[Children(
-    """
-        SelectGearDetailsConsumableSystem
-        SelectGearDetailsConsumableUpgradeFeature
-        """
-)]
+[Children(typeof(SelectGearDetailsConsumableSystem), typeof(SelectGearDetailsConsumableUpgradeFeature))]
 public sealed partial class GearDetailsActionFeature : Feature;
 
 sealed class SelectGearDetailsConsumableSystem(ActionContext actions, UIContext ui)
@@ -29,10 +24,8 @@ sealed class SelectGearDetailsConsumableSystem(ActionContext actions, UIContext 
 }
 
 [Children(
-    """
-        SelectGearDetailsConsumableUpgradeSystem
-        UpgradeToSelectedGearDetailsUpgradeConsumableSystem
-        """
+    typeof(SelectGearDetailsConsumableUpgradeSystem),
+    typeof(UpgradeToSelectedGearDetailsUpgradeConsumableSystem)
 )]
 public sealed partial class SelectGearDetailsConsumableUpgradeFeature : Feature;
 

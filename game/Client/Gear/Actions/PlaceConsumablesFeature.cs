@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
-[Children(
-    """
-        SpawnConsumableOnValidPlaceConsumableSystem
-        """
-)]
+[Children(typeof(SpawnConsumableOnValidPlaceConsumableSystem))]
 public sealed partial class PlaceConsumablesFeature : Feature;
 
 /// <summary>Throws a consumable at its place. With none in stock, one is bought on the spot.</summary>

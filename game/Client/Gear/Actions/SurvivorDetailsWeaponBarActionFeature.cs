@@ -1,14 +1,12 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 [Children(
-    """
-        SelectEquippedWeaponOnOpenSurvivorDetailsWeaponBarSystem
-        EquipWeaponToCurrentSelectedSurvivorActionSystem
-        CreateSurvivorDetailsWeaponBarSystem
-        AddIsDragOnSurvivorDetailsWeaponBarBeginDragActionSystem
-        RemoveIsDragOnSurvivorDetailsWeaponBarEndDragActionSystem
-        DestroyFlagSurvivorDetailsWeaponBarSystem
-        """
+    typeof(SelectEquippedWeaponOnOpenSurvivorDetailsWeaponBarSystem),
+    typeof(EquipWeaponToCurrentSelectedSurvivorActionSystem),
+    typeof(CreateSurvivorDetailsWeaponBarSystem),
+    typeof(AddIsDragOnSurvivorDetailsWeaponBarBeginDragActionSystem),
+    typeof(RemoveIsDragOnSurvivorDetailsWeaponBarEndDragActionSystem),
+    typeof(DestroyFlagSurvivorDetailsWeaponBarSystem)
 )]
 public sealed partial class SurvivorDetailsWeaponBarActionFeature : Feature;
 

@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
-[Children("UpgradeConsumableActionSystem")]
+[Children(typeof(UpgradeConsumableActionSystem))]
 public sealed partial class UpgradeConsumableFeature : Feature;
 
 sealed class UpgradeConsumableActionSystem(

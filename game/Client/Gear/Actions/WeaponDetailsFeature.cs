@@ -1,14 +1,12 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 [Children(
-    """
-        CreateWeaponDetailsUIOnOpenForWeaponTypeActionSystem
-        CreateWeaponDetailsUIOnOpenSpecificWeaponActionSystem
-        FlagDestroyWeaponDetailsUIOnCloseActionSystem
-        ChangeWeaponDetailsShowingWeaponTypeSystem
-        OnWeaponDetailsBackToSurvivorDetailsActionSelectOldSurvivorBeforeLeftSystem
-        WeaponDetailsCategoryFeature
-        """
+    typeof(CreateWeaponDetailsUIOnOpenForWeaponTypeActionSystem),
+    typeof(CreateWeaponDetailsUIOnOpenSpecificWeaponActionSystem),
+    typeof(FlagDestroyWeaponDetailsUIOnCloseActionSystem),
+    typeof(ChangeWeaponDetailsShowingWeaponTypeSystem),
+    typeof(OnWeaponDetailsBackToSurvivorDetailsActionSelectOldSurvivorBeforeLeftSystem),
+    typeof(WeaponDetailsCategoryFeature)
 )]
 public sealed partial class WeaponDetailsFeature : Feature;
 
@@ -110,7 +108,7 @@ sealed class OnWeaponDetailsBackToSurvivorDetailsActionSelectOldSurvivorBeforeLe
     }
 }
 
-[Children("SelectWeaponDetailsCategoryItemSystem")]
+[Children(typeof(SelectWeaponDetailsCategoryItemSystem))]
 public sealed partial class WeaponDetailsCategoryFeature : Feature;
 
 sealed class SelectWeaponDetailsCategoryItemSystem(ActionContext actions, UIContext ui)

@@ -2,12 +2,10 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 /// <summary>One entry of the bar for each equipped consumable. One that only changes its slot keeps its entry.</summary>
 [Children(
-    """
-        AddConsumableUIOnConsumableEquippedInSlotSystem
-        RevertDestroyOfConsumableUIIfSameIsAddedSystem
-        RemoveConsumableUIOnRemoveConsumableEquippedInSlotSystem
-        UpdateAnyConsumablePurchasableSystem
-        """
+    typeof(AddConsumableUIOnConsumableEquippedInSlotSystem),
+    typeof(RevertDestroyOfConsumableUIIfSameIsAddedSystem),
+    typeof(RemoveConsumableUIOnRemoveConsumableEquippedInSlotSystem),
+    typeof(UpdateAnyConsumablePurchasableSystem)
 )]
 public sealed partial class ConsumableUIFeature : Feature;
 

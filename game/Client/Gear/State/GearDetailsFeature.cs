@@ -1,20 +1,12 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 /// <summary>Slots, consumables and their levels in the gear pop-up. All of it ends with the pop-up.</summary>
-[Children(
-    """
-        GearDetailsSlotsFeature
-        GearDetailsConsumablesFeature
-        GearDetailsUpgradesFeature
-        """
-)]
+[Children(typeof(GearDetailsSlotsFeature), typeof(GearDetailsConsumablesFeature), typeof(GearDetailsUpgradesFeature))]
 public sealed partial class GearDetailsFeature : Feature;
 
 [Children(
-    """
-        AddActiveGearDetailsSlotsOnGearDetailsUISystem
-        AddInactiveGearDetailsSlotsOnGearDetailsUISystem
-        """
+    typeof(AddActiveGearDetailsSlotsOnGearDetailsUISystem),
+    typeof(AddInactiveGearDetailsSlotsOnGearDetailsUISystem)
 )]
 public sealed partial class GearDetailsSlotsFeature : Feature;
 
@@ -52,12 +44,7 @@ public sealed class AddInactiveGearDetailsSlotsOnGearDetailsUISystem(UIContext u
     }
 }
 
-[Children(
-    """
-        AddGearDetailsConsumablesOnGearDetailsUISystem
-        GearDetailsUpgradeAmountFeature
-        """
-)]
+[Children(typeof(AddGearDetailsConsumablesOnGearDetailsUISystem), typeof(GearDetailsUpgradeAmountFeature))]
 public sealed partial class GearDetailsConsumablesFeature : Feature;
 
 public sealed class AddGearDetailsConsumablesOnGearDetailsUISystem(UIContext ui, CoreContext core)
@@ -78,12 +65,10 @@ public sealed class AddGearDetailsConsumablesOnGearDetailsUISystem(UIContext ui,
 }
 
 [Children(
-    """
-        GearDetailsIncreaseAmountOnConsumableAlreadyUpgradedAddedSystem
-        GearDetailsDecreaseAmountOnConsumableAlreadyUpgradedRemovedSystem
-        GearDetailsIncreaseConsumableMaxAmountOnConsumableUpgradeAddedSystem
-        GearDetailsDecreaseConsumableMaxAmountOnConsumableUpgradeRemovedSystem
-        """
+    typeof(GearDetailsIncreaseAmountOnConsumableAlreadyUpgradedAddedSystem),
+    typeof(GearDetailsDecreaseAmountOnConsumableAlreadyUpgradedRemovedSystem),
+    typeof(GearDetailsIncreaseConsumableMaxAmountOnConsumableUpgradeAddedSystem),
+    typeof(GearDetailsDecreaseConsumableMaxAmountOnConsumableUpgradeRemovedSystem)
 )]
 public sealed partial class GearDetailsUpgradeAmountFeature : Feature;
 
@@ -154,16 +139,14 @@ public sealed class GearDetailsDecreaseConsumableMaxAmountOnConsumableUpgradeRem
 }
 
 [Children(
-    """
-        AddGearDetailsConsumableUpgradeOnGearDetailsConsumableSystem
-        MarkUpgradesAsUpgradedSystem
-        FlagUpgradeUnlockOnRequiredPlayerLevelChangedSystem
-        FlagUpgradeUnlockOnPlayerLevelChangedSystem
-        FlagHighestUnlockedConsumableUpgradeAsAvailableSystem
-        FlagHighestUnlockedConsumableUpgradeAsAvailableIfFirstSystem
-        FlagCurrentActiveConsumableAsAlreadyUpgradedSystem
-        RemoveConsumableUpgradeAvailableOnAlreadyUpgradedSystem
-        """
+    typeof(AddGearDetailsConsumableUpgradeOnGearDetailsConsumableSystem),
+    typeof(MarkUpgradesAsUpgradedSystem),
+    typeof(FlagUpgradeUnlockOnRequiredPlayerLevelChangedSystem),
+    typeof(FlagUpgradeUnlockOnPlayerLevelChangedSystem),
+    typeof(FlagHighestUnlockedConsumableUpgradeAsAvailableSystem),
+    typeof(FlagHighestUnlockedConsumableUpgradeAsAvailableIfFirstSystem),
+    typeof(FlagCurrentActiveConsumableAsAlreadyUpgradedSystem),
+    typeof(RemoveConsumableUpgradeAvailableOnAlreadyUpgradedSystem)
 )]
 public sealed partial class GearDetailsUpgradesFeature : Feature;
 

@@ -5,16 +5,14 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 /// with empty places.
 /// </summary>
 [Children(
-    """
-        OnSurvivorDetailsWeaponBarAddSelectedWeaponTypeSystem
-        IfSelectedSurvivorChangesUpdateWeaponBarWeaponTypeSystem
-        WeaponCompareUIFeature
-        SelectMatchingWeaponOnSelectSurvivorChangeSystem
-        OnSelectChangeIfWeaponBarItemIsEquippedByTheSurvivorSystem
-        DestroyWeaponBarDeselectWeaponsSystem
-        SurvivorDetailsWeaponBarWeaponTypeFeature
-        UpdateWeaponBarItemOrderSystem
-        """
+    typeof(OnSurvivorDetailsWeaponBarAddSelectedWeaponTypeSystem),
+    typeof(IfSelectedSurvivorChangesUpdateWeaponBarWeaponTypeSystem),
+    typeof(WeaponCompareUIFeature),
+    typeof(SelectMatchingWeaponOnSelectSurvivorChangeSystem),
+    typeof(OnSelectChangeIfWeaponBarItemIsEquippedByTheSurvivorSystem),
+    typeof(DestroyWeaponBarDeselectWeaponsSystem),
+    typeof(SurvivorDetailsWeaponBarWeaponTypeFeature),
+    typeof(UpdateWeaponBarItemOrderSystem)
 )]
 public sealed partial class SurvivorDetailsWeaponBarFeature : Feature;
 
@@ -91,14 +89,12 @@ public sealed class DestroyWeaponBarDeselectWeaponsSystem(UIContext ui, CommandC
 }
 
 [Children(
-    """
-        FlagDestroyOldWeaponBarItemsOnWeaponBarWeaponTypeChangedSystem
-        OnRemoveWeaponRemoveWeaponBarItemSystem
-        OnWeaponRemoveCheckForFillWithEmptyWeaponBarItemSystem
-        CreateWeaponBarItemsForWeaponBarWeaponTypeChangedSystem
-        OnAddedSurvivorDetailsWeaponBarItemTargetFlagIfIsEquippedBySelectedSurvivorSystem
-        UpdateSurvivorDetailsWeaponBarIsEquippedBySelectedSurvivorOnEquippedByChangeSystem
-        """
+    typeof(FlagDestroyOldWeaponBarItemsOnWeaponBarWeaponTypeChangedSystem),
+    typeof(OnRemoveWeaponRemoveWeaponBarItemSystem),
+    typeof(OnWeaponRemoveCheckForFillWithEmptyWeaponBarItemSystem),
+    typeof(CreateWeaponBarItemsForWeaponBarWeaponTypeChangedSystem),
+    typeof(OnAddedSurvivorDetailsWeaponBarItemTargetFlagIfIsEquippedBySelectedSurvivorSystem),
+    typeof(UpdateSurvivorDetailsWeaponBarIsEquippedBySelectedSurvivorOnEquippedByChangeSystem)
 )]
 public sealed partial class SurvivorDetailsWeaponBarWeaponTypeFeature : Feature;
 

@@ -5,20 +5,18 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 /// bar's entity.
 /// </summary>
 [Children(
-    """
-        StoreCurrentSelectedSurvivorsWeaponOnWeaponBarCreatedSystem
-        StoreCurrentSelectedWeaponOnWeaponBarCreatedSystem
-        StoreCurrentSelectedSurvivorsWeaponOnSurvivorSelectedSystem
-        StoreCurrentSelectedWeaponOnSelectedWeaponChangedSystem
-        StoreCurrentSelectedSurvivorsWeaponOnEquippedWeaponChangedSystem
-        UpdateWeaponStatsSystem
-        SetNoEquippableWeaponExistsOnLastWeaponOfWeaponTypeGotDestroyedSystem
-        SetNoEquippableWeaponExistsOnWeaponTypeChangedAndNoWeaponOfThisTypeIsAvailableSystem
-        SetIsSameWeaponOnSameWeaponSelectedSystem
-        UpdateIsDefaultWeaponOnWeaponSelectedSystem
-        RemoveWeaponCompareDifferenceOnSameWeaponSystem
-        UpdateWeaponCompareDifferenceSystem
-        """
+    typeof(StoreCurrentSelectedSurvivorsWeaponOnWeaponBarCreatedSystem),
+    typeof(StoreCurrentSelectedWeaponOnWeaponBarCreatedSystem),
+    typeof(StoreCurrentSelectedSurvivorsWeaponOnSurvivorSelectedSystem),
+    typeof(StoreCurrentSelectedWeaponOnSelectedWeaponChangedSystem),
+    typeof(StoreCurrentSelectedSurvivorsWeaponOnEquippedWeaponChangedSystem),
+    typeof(UpdateWeaponStatsSystem),
+    typeof(SetNoEquippableWeaponExistsOnLastWeaponOfWeaponTypeGotDestroyedSystem),
+    typeof(SetNoEquippableWeaponExistsOnWeaponTypeChangedAndNoWeaponOfThisTypeIsAvailableSystem),
+    typeof(SetIsSameWeaponOnSameWeaponSelectedSystem),
+    typeof(UpdateIsDefaultWeaponOnWeaponSelectedSystem),
+    typeof(RemoveWeaponCompareDifferenceOnSameWeaponSystem),
+    typeof(UpdateWeaponCompareDifferenceSystem)
 )]
 public sealed partial class WeaponCompareUIFeature : Feature;
 

@@ -2,15 +2,13 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 /// <summary>The player's weapons of one type, with a tab for each type and the parts that an upgrade takes.</summary>
 [Children(
-    """
-        CreateWeaponDetailsTypeCategoryMenuItemUIsOnWeaponDetailsWindowSystem
-        SelectWeaponDetailsTypeCategoryOnCreateWeaponDetailsWindowSystem
-        ListWeaponsAnewOnWeaponsChangedSystem
-        DestroyFlagCurrentWeaponDetailsMenuItemUIsOnShowForTypeChangedSystem
-        CreateWeaponDetailsMenuItemUIsOnShowForTypeChangedSystem
-        OnSelectWeaponDetailsCategoryChangeShowForTypeSystem
-        WeaponUpgradeFeature
-        """
+    typeof(CreateWeaponDetailsTypeCategoryMenuItemUIsOnWeaponDetailsWindowSystem),
+    typeof(SelectWeaponDetailsTypeCategoryOnCreateWeaponDetailsWindowSystem),
+    typeof(ListWeaponsAnewOnWeaponsChangedSystem),
+    typeof(DestroyFlagCurrentWeaponDetailsMenuItemUIsOnShowForTypeChangedSystem),
+    typeof(CreateWeaponDetailsMenuItemUIsOnShowForTypeChangedSystem),
+    typeof(OnSelectWeaponDetailsCategoryChangeShowForTypeSystem),
+    typeof(WeaponUpgradeFeature)
 )]
 public sealed partial class WeaponDetailsUIFeature : Feature;
 
@@ -105,11 +103,9 @@ public sealed class OnSelectWeaponDetailsCategoryChangeShowForTypeSystem(UIConte
 }
 
 [Children(
-    """
-        CreateWeaponPartsMenuOnWeaponDetailsSystem
-        ChangeCurrentWeaponPartsOnVillageResourcesUpdateSystem
-        ChangedSelectedUpgradeCostsUpdateWeaponPartsInfoSystem
-        """
+    typeof(CreateWeaponPartsMenuOnWeaponDetailsSystem),
+    typeof(ChangeCurrentWeaponPartsOnVillageResourcesUpdateSystem),
+    typeof(ChangedSelectedUpgradeCostsUpdateWeaponPartsInfoSystem)
 )]
 public sealed partial class WeaponUpgradeFeature : Feature;
 
@@ -158,7 +154,7 @@ file static class WeaponParts
     );
 }
 
-[Children("CreateDismantleWeaponUIOnDismantleWeaponInfoSystem")]
+[Children(typeof(CreateDismantleWeaponUIOnDismantleWeaponInfoSystem))]
 public sealed partial class DismantleWeaponUIFeature : Feature;
 
 public sealed class CreateDismantleWeaponUIOnDismantleWeaponInfoSystem(UIContext ui, IMenuService menus)

@@ -2,27 +2,25 @@ namespace Wrenfield.Dunmarrow.Diorama.Guidance;
 
 /// <summary>Marks the states whose screens the player sees.</summary>
 [Children(
-    """
-        ScreensActiveSystem
-        AssignBuilderStateActiveSystem
-        AssignedBuilderStateActiveSystem
-        ChooseConstructionPositionStateActiveSystem
-        AssignMissionSurvivorStateActiveSystem
-        AssignMissionSurvivorSurvivorBarStateActiveSystem
-        AssignedMissionSurvivorStateActiveSystem
-        RushBuildingActiveSystem
-        SelectedBuildingStateActiveSystem
-        UpgradeBuildingStateActiveSystem
-        RushMissionStateActiveSystem
-        CompleteMissionStateActiveSystem
-        NightPreparationStateActiveSystem
-        BuyNightAmmoStateActiveSystem
-        HudDaySurvivorBarActiveSystem
-        SelectedSurvivorStateActiveSystem
-        SurvivorInfoStateActiveSystem
-        SurvivorDetailsItemSelectedStateActiveSystem
-        SurvivorInfoWeaponSelectedActiveSystem
-        RushSurvivorLevelPopUpActiveSystem
-        """
+    typeof(ScreensActiveSystem),
+    typeof(AssignBuilderStateActiveSystem),
+    typeof(AssignedBuilderStateActiveSystem),
+    typeof(ChooseConstructionPositionStateActiveSystem),
+    typeof(AssignMissionSurvivorStateActiveSystem),
+    typeof(AssignMissionSurvivorSurvivorBarStateActiveSystem),
+    typeof(AssignedMissionSurvivorStateActiveSystem),
+    typeof(RushBuildingActiveSystem),
+    typeof(SelectedBuildingStateActiveSystem),
+    typeof(UpgradeBuildingStateActiveSystem),
+    typeof(RushMissionStateActiveSystem),
+    typeof(CompleteMissionStateActiveSystem),
+    typeof(NightPreparationStateActiveSystem),
+    typeof(BuyNightAmmoStateActiveSystem),
+    typeof(HudDaySurvivorBarActiveSystem),
+    typeof(SelectedSurvivorStateActiveSystem),
+    typeof(SurvivorInfoStateActiveSystem),
+    typeof(SurvivorDetailsItemSelectedStateActiveSystem),
+    typeof(SurvivorInfoWeaponSelectedActiveSystem),
+    typeof(RushSurvivorLevelPopUpActiveSystem)
 )]
 public sealed partial class StateActiveFeatures : Feature;

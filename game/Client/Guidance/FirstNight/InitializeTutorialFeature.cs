@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.FirstNight;
 
-[Children("InitializeTutorialSystem")]
+[Children(typeof(InitializeTutorialSystem))]
 public sealed partial class InitializeTutorialFeature : Feature;
 
 public sealed class InitializeTutorialSystem(TutorialContext tutorial)

@@ -6,23 +6,21 @@ namespace Wrenfield.Dunmarrow.Diorama.FirstNight;
 /// These systems go from the last step to the first, so that a pass moves on by one step at most.
 /// </summary>
 [Children(
-    """
-        TriggerNextStepOnNightWinSystem
-        TriggerNextStepOnFourthWaveSequenceCompletedSystem
-        TriggerNextStepOnFourthWaveTriggeredSystem
-        TriggerNextStepOnThirdWaveKilledSystem
-        TriggerNextStepOnSurvivorDraggedToTowerSystem
-        TriggerNextStepOnThirdWaveTriggeredSystem
-        TriggerNextStepOnKilledSecondWaveSequenceCompletedSystem
-        TriggerNextStepOnSecondWaveKilledSystem
-        TriggerNextStepOnFowSequenceCompletedSystem
-        TriggerNextStepOnSurvivorDraggedBackSystem
-        TriggerNextStepOnSecondWaveSequenceCompletedSystem
-        TriggerNextStepOnSecondWaveTriggeredSystem
-        TriggerNextStepOnFirstWaveKilledSystem
-        TriggerNextStepOnSurvivorDraggedSystem
-        TriggerNextStepOnRevuSequenceCompletedSystem
-        """
+    typeof(TriggerNextStepOnNightWinSystem),
+    typeof(TriggerNextStepOnFourthWaveSequenceCompletedSystem),
+    typeof(TriggerNextStepOnFourthWaveTriggeredSystem),
+    typeof(TriggerNextStepOnThirdWaveKilledSystem),
+    typeof(TriggerNextStepOnSurvivorDraggedToTowerSystem),
+    typeof(TriggerNextStepOnThirdWaveTriggeredSystem),
+    typeof(TriggerNextStepOnKilledSecondWaveSequenceCompletedSystem),
+    typeof(TriggerNextStepOnSecondWaveKilledSystem),
+    typeof(TriggerNextStepOnFowSequenceCompletedSystem),
+    typeof(TriggerNextStepOnSurvivorDraggedBackSystem),
+    typeof(TriggerNextStepOnSecondWaveSequenceCompletedSystem),
+    typeof(TriggerNextStepOnSecondWaveTriggeredSystem),
+    typeof(TriggerNextStepOnFirstWaveKilledSystem),
+    typeof(TriggerNextStepOnSurvivorDraggedSystem),
+    typeof(TriggerNextStepOnRevuSequenceCompletedSystem)
 )]
 public sealed partial class TriggerNextTutorialStepFeature : Feature;
 

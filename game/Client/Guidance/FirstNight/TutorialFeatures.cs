@@ -5,17 +5,15 @@ namespace Wrenfield.Dunmarrow.Diorama.FirstNight;
 /// each step is seen once by everything that belongs to it.
 /// </summary>
 [Children(
-    """
-        InitializeTutorialFeature
-        TutorialContentFeature
-        ChangeTutorialStepSystem
-        RecordTutorialStepSystem
-        DestroyTutorialStepDependenciesOnTutorialStepSystem
-        DestroyTutorialStepDependencyOnDependencySystem
-        DestroyTutorialEntitiesOnTutorialTearDown
-        TutorialContext.DependencyFeature
-        TutorialContext.DestroyFeature
-        """
+    typeof(InitializeTutorialFeature),
+    typeof(TutorialContentFeature),
+    typeof(ChangeTutorialStepSystem),
+    typeof(RecordTutorialStepSystem),
+    typeof(DestroyTutorialStepDependenciesOnTutorialStepSystem),
+    typeof(DestroyTutorialStepDependencyOnDependencySystem),
+    typeof(DestroyTutorialEntitiesOnTutorialTearDown),
+    typeof(TutorialContext.DependencyFeature),
+    typeof(TutorialContext.DestroyFeature)
 )]
 public sealed partial class TutorialFeatures : Feature;
 

@@ -4,19 +4,17 @@ namespace Wrenfield.Dunmarrow.Diorama.Guidance;
 
 /// <summary>Chooses the quest that the guidance leads through, and the step that brings it forward.</summary>
 [Children(
-    """
-        IgnoreTutorialQuestsWhileGuidanceIsOffSystem
-        LearnFromTheNightSystem
-        RemoveQuestTargetTransitionOnQuestProgressSystem
-        AddNewActiveTutorialQuestSystem
-        RemoveActiveTutorialQuestOnIgnoreSystem
-        ResetStatesToTargetOnNewQuestSystem
-        FindTransitionForActiveTutorialQuestSystem
-        FindActiveTutorialQuestForTransitionSystem
-        FindTransitionForActiveTutorialQuestOnTargetRemovedSystem
-        RemoveGuideWhenQuestUpdatedSystem
-        RemoveQuestTargetTransitionSystem
-        """
+    typeof(IgnoreTutorialQuestsWhileGuidanceIsOffSystem),
+    typeof(LearnFromTheNightSystem),
+    typeof(RemoveQuestTargetTransitionOnQuestProgressSystem),
+    typeof(AddNewActiveTutorialQuestSystem),
+    typeof(RemoveActiveTutorialQuestOnIgnoreSystem),
+    typeof(ResetStatesToTargetOnNewQuestSystem),
+    typeof(FindTransitionForActiveTutorialQuestSystem),
+    typeof(FindActiveTutorialQuestForTransitionSystem),
+    typeof(FindTransitionForActiveTutorialQuestOnTargetRemovedSystem),
+    typeof(RemoveGuideWhenQuestUpdatedSystem),
+    typeof(RemoveQuestTargetTransitionSystem)
 )]
 public sealed partial class QuestsTransitionFeature : Feature;
 

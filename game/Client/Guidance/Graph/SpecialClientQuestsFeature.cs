@@ -2,15 +2,13 @@ namespace Wrenfield.Dunmarrow.Diorama.Guidance;
 
 /// <summary>Lessons that the client gives by itself.</summary>
 [Children(
-    """
-        UpdatePlayerSettingsOnNonDefaultWeaponEquippedSystem
-        CreateWeaponEquipTutorialSystem
-        DestroyWeaponEquipQuestSystem
-        PointAtUnitShopSystem
-        PointAtFindRaidMatchSystem
-        CreateClickQuestTutorialSystem
-        DestroyClickQuestTutorialSystem
-        """
+    typeof(UpdatePlayerSettingsOnNonDefaultWeaponEquippedSystem),
+    typeof(CreateWeaponEquipTutorialSystem),
+    typeof(DestroyWeaponEquipQuestSystem),
+    typeof(PointAtUnitShopSystem),
+    typeof(PointAtFindRaidMatchSystem),
+    typeof(CreateClickQuestTutorialSystem),
+    typeof(DestroyClickQuestTutorialSystem)
 )]
 public sealed partial class SpecialClientQuestsFeature : Feature;
 

@@ -2,10 +2,8 @@ namespace Wrenfield.Dunmarrow.Diorama.Guidance;
 
 /// <summary>Drags begin at the survivor who is best for the work and free.</summary>
 [Children(
-    """
-        UpdateBestBuildStatSurvivorTransitionSystem
-        UpdateBestIntelligenceStatSurvivorTransitionSystem
-        """
+    typeof(UpdateBestBuildStatSurvivorTransitionSystem),
+    typeof(UpdateBestIntelligenceStatSurvivorTransitionSystem)
 )]
 public sealed partial class SpecialTransitionFeatures : Feature;
 

@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Guidance;
 
-[Children(
-    """
-        SetNextTargetStateSystem
-        RemoveActiveTutorialQuestSystem
-        """
-)]
+[Children(typeof(SetNextTargetStateSystem), typeof(RemoveActiveTutorialQuestSystem))]
 public sealed partial class TargetStateFeatures : Feature;
 
 /// <summary>Finds the first step on the shortest way from a screen that is shown to the goal.</summary>

@@ -2,15 +2,13 @@ namespace Wrenfield.Dunmarrow.Diorama.Guidance;
 
 /// <summary>Asks for the hands and the locks of the step that is shown.</summary>
 [Children(
-    """
-        TransitionClickSystem
-        TransitionScrollSystem
-        TransitionDragSystem
-        TransitionSliderSystem
-        TransitionBuildShopScrollSystem
-        TransitionGameFieldFocusSystem
-        DeleteQueryEntitiesOnActiveTransitionRemovedSystem
-        """
+    typeof(TransitionClickSystem),
+    typeof(TransitionScrollSystem),
+    typeof(TransitionDragSystem),
+    typeof(TransitionSliderSystem),
+    typeof(TransitionBuildShopScrollSystem),
+    typeof(TransitionGameFieldFocusSystem),
+    typeof(DeleteQueryEntitiesOnActiveTransitionRemovedSystem)
 )]
 public sealed partial class TransitionActionFeatures : Feature;
 

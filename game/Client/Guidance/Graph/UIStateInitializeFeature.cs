@@ -2,11 +2,7 @@ using Wrenfield.Dunmarrow.Diorama.Planner;
 
 namespace Wrenfield.Dunmarrow.Diorama.Guidance;
 
-[Children(
-    """
-        GenerateAllUIStateNodesSystem
-        """
-)]
+[Children(typeof(GenerateAllUIStateNodesSystem))]
 public sealed partial class UIStateInitializeFeature : Feature;
 
 /// <summary>

@@ -3,13 +3,7 @@ using Wrenfield.Dunmarrow.Diorama.Interface;
 namespace Wrenfield.Dunmarrow.Diorama.Guidance;
 
 /// <summary>Finds the controls that the guidance asks for by name, and gives them their hands and locks.</summary>
-[Children(
-    """
-        ResolveEntityQueriesSystem
-        CreateTutorialHandSystem
-        FollowEntityQueryFoundSystem
-        """
-)]
+[Children(typeof(ResolveEntityQueriesSystem), typeof(CreateTutorialHandSystem), typeof(FollowEntityQueryFoundSystem))]
 public sealed partial class EntityQueryFeature : Feature;
 
 /// <summary>A query whose thing isn't there yet stays open, and is asked again in the next frame.</summary>

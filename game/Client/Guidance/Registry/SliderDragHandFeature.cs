@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Guidance;
 
-[Children(
-    """
-        PointSliderHandsSystem
-        """
-)]
+[Children(typeof(PointSliderHandsSystem))]
 public sealed partial class SliderDragHandFeature : Feature;
 
 /// <summary>Tells a slider to which part of its range the player is to move it.</summary>

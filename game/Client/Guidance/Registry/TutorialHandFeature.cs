@@ -5,14 +5,12 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 /// again when a menu is closed and built anew.
 /// </summary>
 [Children(
-    """
-        RemoveTargetTutorialClickHandOnInteractableUIRemoved
-        RemoveTargetTutorialDragHandOnInteractableUIRemoved
-        AssignTargetToNewTutorialClickHandSystem
-        AssignNewTargetToExistingTutorialClickHandSystem
-        AssignNewTargetToExistingTutorialDragHandSystem
-        AssignTargetToNewTutorialDragHandSystem
-        """
+    typeof(RemoveTargetTutorialClickHandOnInteractableUIRemoved),
+    typeof(RemoveTargetTutorialDragHandOnInteractableUIRemoved),
+    typeof(AssignTargetToNewTutorialClickHandSystem),
+    typeof(AssignNewTargetToExistingTutorialClickHandSystem),
+    typeof(AssignNewTargetToExistingTutorialDragHandSystem),
+    typeof(AssignTargetToNewTutorialDragHandSystem)
 )]
 public sealed partial class TutorialHandFeature : Feature;
 

@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Guidance;
 
-[Children(
-    """
-        GlobalTimedLockSystem
-        """
-)]
+[Children(typeof(GlobalTimedLockSystem))]
 public sealed partial class GlobalLockedFeature : Feature;
 
 public sealed class GlobalTimedLockSystem(ButtonContext buttons, InputContext input) : IExecuteSystem
@@ -18,11 +14,7 @@ public sealed class GlobalTimedLockSystem(ButtonContext buttons, InputContext in
     }
 }
 
-[Children(
-    """
-        FocusSystem
-        """
-)]
+[Children(typeof(FocusSystem))]
 public sealed partial class UIFocusFeature : Feature;
 
 /// <summary>

@@ -4,14 +4,12 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 /// <summary>Gives a hint to a player who has done nothing useful for a while, and stops time while it is read.</summary>
 [Children(
-    """
-        DynamicTutorialCloseTimerStartSystem
-        DynamicTutorialCloseTimerEndedSystem
-        DynamicTutorialTogglePauseTimerSystem
-        OpenDynamicTutorialTimerEndedSystem
-        ResetDynamicTutorialTimerDynamicTutorialClosedSystem
-        DynamicTutorialToggleFreezeGameTimeSystem
-        """
+    typeof(DynamicTutorialCloseTimerStartSystem),
+    typeof(DynamicTutorialCloseTimerEndedSystem),
+    typeof(DynamicTutorialTogglePauseTimerSystem),
+    typeof(OpenDynamicTutorialTimerEndedSystem),
+    typeof(ResetDynamicTutorialTimerDynamicTutorialClosedSystem),
+    typeof(DynamicTutorialToggleFreezeGameTimeSystem)
 )]
 public sealed partial class DynamicTutorialFeature : Feature;
 

@@ -4,12 +4,10 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 /// <summary>Says the sentences that quests can have for their beginning and their end.</summary>
 [Children(
-    """
-        QuestStartTutorialGuideSystem
-        QuestEndTutorialGuideSystem
-        SetTutorialGuideActiveSystem
-        SetTutorialGuideActiveOnMenuSystem
-        """
+    typeof(QuestStartTutorialGuideSystem),
+    typeof(QuestEndTutorialGuideSystem),
+    typeof(SetTutorialGuideActiveSystem),
+    typeof(SetTutorialGuideActiveOnMenuSystem)
 )]
 public sealed partial class TutorialGuideFeature : Feature;
 

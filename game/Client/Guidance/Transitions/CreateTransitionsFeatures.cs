@@ -2,37 +2,35 @@ namespace Wrenfield.Dunmarrow.Diorama.Guidance;
 
 /// <summary>Builders of the steps that exist only while a thing of the game is in some condition.</summary>
 [Children(
-    """
-        CreateBuildingShopItemTransitionsSystem
-        CreateBuyWorkerTransitionsSystem
-        CreateFinishConstructionTransitionsSystem
-        CreateFinishMissionTransitionsSystem
-        CreateStartQuestTutorialTransitionsSystem
-        CreateFinishQuestTransitions
-        CreateFinishGatherTransitionsSystem
-        CreateHarvestBuildingTransitionsSystem
-        CreateFinishUpgradeTransitionsSystem
-        CreateRushConstructionTransitionsSystem
-        CreateTimeSkipConstructionTransitionsSystem
-        CreateRushMissionTransitionsSystem
-        CreateSpeedUpMissionTransitionsSystem
-        CreateTimeSkipMissionTransitionsSystem
-        CreateRushUpgradeTransitionsSystem
-        CreateTimeSkipUpgradeBuildingTransitionsSystem
-        CreateSelectBuildingTransitionsSystem
-        CreateGatherBuildingTransitionsSystem
-        CreateStartMissionTransitionsSystem
-        CreateTimeSkipToNightTransitionsSystem
-        CreateStartNightTransitionsSystem
-        ChangeStartNightTransitionsSystem
-        CreateUpgradeBuildingTransitionsSystem
-        CreateRushGatherTransitionsSystem
-        CreateDetailsSurvivorInfoTransitionsSystem
-        CreateSurvivorInfoTransitionsSystem
-        CreateDismantleWeaponTransitionsSystem
-        CreateEquipWeaponTransitionsSystem
-        CreateLevelUpSurvivorTransitionsSystem
-        CreateRushLevelUpSurvivorTransitionsSystem
-        """
+    typeof(CreateBuildingShopItemTransitionsSystem),
+    typeof(CreateBuyWorkerTransitionsSystem),
+    typeof(CreateFinishConstructionTransitionsSystem),
+    typeof(CreateFinishMissionTransitionsSystem),
+    typeof(CreateStartQuestTutorialTransitionsSystem),
+    typeof(CreateFinishQuestTransitions),
+    typeof(CreateFinishGatherTransitionsSystem),
+    typeof(CreateHarvestBuildingTransitionsSystem),
+    typeof(CreateFinishUpgradeTransitionsSystem),
+    typeof(CreateRushConstructionTransitionsSystem),
+    typeof(CreateTimeSkipConstructionTransitionsSystem),
+    typeof(CreateRushMissionTransitionsSystem),
+    typeof(CreateSpeedUpMissionTransitionsSystem),
+    typeof(CreateTimeSkipMissionTransitionsSystem),
+    typeof(CreateRushUpgradeTransitionsSystem),
+    typeof(CreateTimeSkipUpgradeBuildingTransitionsSystem),
+    typeof(CreateSelectBuildingTransitionsSystem),
+    typeof(CreateGatherBuildingTransitionsSystem),
+    typeof(CreateStartMissionTransitionsSystem),
+    typeof(CreateTimeSkipToNightTransitionsSystem),
+    typeof(CreateStartNightTransitionsSystem),
+    typeof(ChangeStartNightTransitionsSystem),
+    typeof(CreateUpgradeBuildingTransitionsSystem),
+    typeof(CreateRushGatherTransitionsSystem),
+    typeof(CreateDetailsSurvivorInfoTransitionsSystem),
+    typeof(CreateSurvivorInfoTransitionsSystem),
+    typeof(CreateDismantleWeaponTransitionsSystem),
+    typeof(CreateEquipWeaponTransitionsSystem),
+    typeof(CreateLevelUpSurvivorTransitionsSystem),
+    typeof(CreateRushLevelUpSurvivorTransitionsSystem)
 )]
 public sealed partial class CreateTransitionsFeatures : Feature;

@@ -1,10 +1,8 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 [Children(
-    """
-        CreateFinishMissionUIInfoOnFinishMissionActionSystem
-        CreateFinishMissionCommandOnFinishMissionActionSystem
-        """
+    typeof(CreateFinishMissionUIInfoOnFinishMissionActionSystem),
+    typeof(CreateFinishMissionCommandOnFinishMissionActionSystem)
 )]
 public sealed partial class FinishMissionFeature : Feature;
 

@@ -1,11 +1,9 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 [Children(
-    """
-        CreateRemoveCompletedMissionCommandOnConfirmMissionCompletedActionSystem
-        CreateRewardResponseCommandOnConfirmMissionCompletedActionSystem
-        FlagMissionCompletedUIWithDestroyOnConfirmMissionCompletedActionSystem
-        """
+    typeof(CreateRemoveCompletedMissionCommandOnConfirmMissionCompletedActionSystem),
+    typeof(CreateRewardResponseCommandOnConfirmMissionCompletedActionSystem),
+    typeof(FlagMissionCompletedUIWithDestroyOnConfirmMissionCompletedActionSystem)
 )]
 public sealed partial class MissionCompletedFeature : Feature;
 
@@ -40,7 +38,7 @@ sealed class FlagMissionCompletedUIWithDestroyOnConfirmMissionCompletedActionSys
     protected override void ExecuteOnEach(ActionEntity action) => ui.MissionCompletedUIEntity?.IsDestroy = true;
 }
 
-[Children("CreateSpeedUpMissionCommandSystem")]
+[Children(typeof(CreateSpeedUpMissionCommandSystem))]
 public sealed partial class MissionSpeedUpActionFeature : Feature;
 
 sealed class CreateSpeedUpMissionCommandSystem(ActionContext actions, CommandContext commands, CoreContext core)

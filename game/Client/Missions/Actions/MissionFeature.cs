@@ -1,24 +1,20 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 [Children(
-    """
-        MissionPreparationFeature
-        StartMissionSystem
-        CreateRushMissionInfoOnRushMissionActionSystem
-        CreateFinishMissionActionOnConfirmRushMissionActionSystem
-        FlagRushMissionInfoWithDestroyOnConfirmOrCancelRushMissionActionSystem
-        UpdateRushMissionCostsSystem
-        CancelRushMissionOnMissionFinishedSystem
-        """
+    typeof(MissionPreparationFeature),
+    typeof(StartMissionSystem),
+    typeof(CreateRushMissionInfoOnRushMissionActionSystem),
+    typeof(CreateFinishMissionActionOnConfirmRushMissionActionSystem),
+    typeof(FlagRushMissionInfoWithDestroyOnConfirmOrCancelRushMissionActionSystem),
+    typeof(UpdateRushMissionCostsSystem),
+    typeof(CancelRushMissionOnMissionFinishedSystem)
 )]
 public sealed partial class MissionFeature : Feature;
 
 [Children(
-    """
-        OpenMissionPreparationSystem
-        CloseMissionPreparationSystem
-        UpdateMissionPreparationInfoSystem
-        """
+    typeof(OpenMissionPreparationSystem),
+    typeof(CloseMissionPreparationSystem),
+    typeof(UpdateMissionPreparationInfoSystem)
 )]
 public sealed partial class MissionPreparationFeature : Feature;
 

@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
-[Children(
-    """
-        OpenNightCampaignUIActionSystem
-        OpenRaidUIActionSystem
-        """
-)]
+[Children(typeof(OpenNightCampaignUIActionSystem), typeof(OpenRaidUIActionSystem))]
 public sealed partial class NightMenuActionFeature : Feature;
 
 sealed class OpenNightCampaignUIActionSystem(ActionContext actions, UIContext ui, IMenuService menus)

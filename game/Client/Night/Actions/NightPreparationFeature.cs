@@ -1,13 +1,11 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 [Children(
-    """
-        AddNightPreparationInfoOnNightPreparationActionSystem
-        AddAssignSurvivorInfosOnNightPreparationActionSystem
-        CancelNightPreparationSystem
-        ReplaceDifficultySystem
-        UpdateNightPowerRatingSystem
-        """
+    typeof(AddNightPreparationInfoOnNightPreparationActionSystem),
+    typeof(AddAssignSurvivorInfosOnNightPreparationActionSystem),
+    typeof(CancelNightPreparationSystem),
+    typeof(ReplaceDifficultySystem),
+    typeof(UpdateNightPowerRatingSystem)
 )]
 public sealed partial class NightPreparationFeature : Feature;
 

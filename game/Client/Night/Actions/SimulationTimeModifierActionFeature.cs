@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
-[Children(
-    """
-        SetPauseOnPauseActionSystem
-        RemovePauseOnUnpauseActionSystem
-        """
-)]
+[Children(typeof(SetPauseOnPauseActionSystem), typeof(RemovePauseOnUnpauseActionSystem))]
 public sealed partial class PauseFeature : Feature;
 
 sealed class SetPauseOnPauseActionSystem(ActionContext actions, CoreContext core, TutorialContext tutorial)
@@ -25,11 +20,9 @@ sealed class RemovePauseOnUnpauseActionSystem(ActionContext actions, CoreContext
 }
 
 [Children(
-    """
-        ChangeSimulationTimeScaleActionSystem
-        ChangeSimulationTimeScalePauseActionSystem
-        ChangeSimulationTimeScaleUnPauseActionSystem
-        """
+    typeof(ChangeSimulationTimeScaleActionSystem),
+    typeof(ChangeSimulationTimeScalePauseActionSystem),
+    typeof(ChangeSimulationTimeScaleUnPauseActionSystem)
 )]
 public sealed partial class SimulationTimeModifierActionFeature : Feature;
 
@@ -82,12 +75,7 @@ sealed class ChangeSimulationTimeScaleUnPauseActionSystem(ActionContext actions,
             );
 }
 
-[Children(
-    """
-        CreateAutoDefendCommandSystem
-        ChangeAutoDefendPlayerSettingsSystem
-        """
-)]
+[Children(typeof(CreateAutoDefendCommandSystem), typeof(ChangeAutoDefendPlayerSettingsSystem))]
 public sealed partial class AutoDefendFeature : Feature;
 
 sealed class CreateAutoDefendCommandSystem(ActionContext actions, CoreContext core, CommandContext commands)

@@ -2,11 +2,7 @@ using Wrenfield.Dunmarrow.Diorama.Inputs;
 
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
-[Children(
-    """
-        CollectAllLootDropSystem
-        """
-)]
+[Children(typeof(CollectAllLootDropSystem))]
 public sealed partial class LootDropFeature : Feature;
 
 sealed class CollectAllLootDropSystem(ActionContext actions, CommandContext commands, CoreContext core)
@@ -23,13 +19,11 @@ sealed class CollectAllLootDropSystem(ActionContext actions, CommandContext comm
 
 // The first two systems open a pop-up each and take the action out of the pass. The pop-up ends in a new action.
 [Children(
-    """
-        ShowRepairVillagePopupSystem
-        ShowStarvationPopupSystem
-        RemoveStartDayInfoOnProceedWithStartDayActionSystem
-        ShowStartDayUIOnProceedWithDayActionSystem
-        CreateProceedWithDayCommandOnProceedWithDayActionSystem
-        """
+    typeof(ShowRepairVillagePopupSystem),
+    typeof(ShowStarvationPopupSystem),
+    typeof(RemoveStartDayInfoOnProceedWithStartDayActionSystem),
+    typeof(ShowStartDayUIOnProceedWithDayActionSystem),
+    typeof(CreateProceedWithDayCommandOnProceedWithDayActionSystem)
 )]
 public sealed partial class StartDayActionFeature : Feature;
 

@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
-[Children(
-    """
-        StartNightSystem
-        """
-)]
+[Children(typeof(StartNightSystem))]
 public sealed partial class StartNightFeature : Feature;
 
 sealed class StartNightSystem(

@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
-[Children(
-    """
-        ProceedDaySystem
-        """
-)]
+[Children(typeof(ProceedDaySystem))]
 public sealed partial class StarvationActionFeature : Feature;
 
 sealed class ProceedDaySystem(
@@ -34,12 +30,7 @@ sealed class ProceedDaySystem(
     }
 }
 
-[Children(
-    """
-        DisableRetryNightAdWatchSystem
-        ResetRetryNightAdWatchSystem
-        """
-)]
+[Children(typeof(DisableRetryNightAdWatchSystem), typeof(ResetRetryNightAdWatchSystem))]
 public sealed partial class RetryNightAdWatchActionFeature : Feature;
 
 /// <summary>The offer to retry a night for a film stands once for each defeat.</summary>

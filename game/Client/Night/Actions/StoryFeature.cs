@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
-[Children("GetStoryProgressMessageSystem")]
+[Children(typeof(GetStoryProgressMessageSystem))]
 public sealed partial class StoryFeature : Feature;
 
 sealed class GetStoryProgressMessageSystem(

@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
-[Children("CreateSurvivorSkillCommandOnSurvivorSkillActionSystem")]
+[Children(typeof(CreateSurvivorSkillCommandOnSurvivorSkillActionSystem))]
 public sealed partial class SurvivorSkillActionFeature : Feature;
 
 sealed class CreateSurvivorSkillCommandOnSurvivorSkillActionSystem(

@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Messages;
 
-[Children(
-    """
-        FinishNightEventMessageSystem
-        SetStarvationEventSystem
-        """
-)]
+[Children(typeof(FinishNightEventMessageSystem), typeof(SetStarvationEventSystem))]
 public sealed partial class FinishNightEventMessageFeature : Feature;
 
 public sealed class FinishNightEventMessageSystem(EventMessageContext events, UIContext ui)
@@ -29,7 +24,7 @@ public sealed class SetStarvationEventSystem(EventMessageContext events, UIConte
     protected override void ExecuteOnEach(EventMessageEntity entity) => ui.IsStarvationInfoUI = true;
 }
 
-[Children("SetRecoveryTimesOnKnockedoutSurvivorMessageSystem")]
+[Children(typeof(SetRecoveryTimesOnKnockedoutSurvivorMessageSystem))]
 public sealed partial class RecoveryMessageFeature : Feature;
 
 public sealed class SetRecoveryTimesOnKnockedoutSurvivorMessageSystem(
@@ -49,7 +44,7 @@ public sealed class SetRecoveryTimesOnKnockedoutSurvivorMessageSystem(
     }
 }
 
-[Children("StartDaySystem")]
+[Children(typeof(StartDaySystem))]
 public sealed partial class RepairVillageEventMessageFeature : Feature;
 
 /// <summary>After a defeat the day begins when the village is repaired.</summary>
@@ -76,7 +71,7 @@ public sealed class StartDaySystem(EventMessageContext events, UIContext ui, Act
         (day.gameTimeOffset, day.dayStartUtcSeconds) = (repair.gameTimeOffset, repair.dayStartUtcSeconds);
 }
 
-[Children("CreateRevengeAttackMessageSystem")]
+[Children(typeof(CreateRevengeAttackMessageSystem))]
 public sealed partial class RaidEventMessageFeature : Feature;
 
 public sealed class CreateRevengeAttackMessageSystem(EventMessageContext events, IClient client, IMenuService menus)

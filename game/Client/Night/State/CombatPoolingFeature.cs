@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-[Children(
-    """
-        RemoveCombatPoolsReadySystem
-        PrepareCombatPoolsSystem
-        """
-)]
+[Children(typeof(RemoveCombatPoolsReadySystem), typeof(PrepareCombatPoolsSystem))]
 public sealed partial class CombatPoolingFeature : Feature;
 
 public sealed class RemoveCombatPoolsReadySystem(UIContext ui, CoreContext core)

@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-[Children(
-    """
-        SetFinishNightScreenInfosSystem
-        RemoveFinishNightScreenInfosSystem
-        """
-)]
+[Children(typeof(SetFinishNightScreenInfosSystem), typeof(RemoveFinishNightScreenInfosSystem))]
 public sealed partial class FinishNightFeature : Feature;
 
 /// <summary>Stars and the first win's reward are noted as they were before the night; the trophies follow to its end.</summary>

@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-[Children("CreateAutoDefendCommandSystem")]
+[Children(typeof(CreateAutoDefendCommandSystem))]
 public sealed partial class AutoDefendUIFeature : Feature;
 
 public sealed class CreateAutoDefendCommandSystem(
@@ -13,7 +13,7 @@ public sealed class CreateAutoDefendCommandSystem(
         commands.CreateEntity().AddAutoDefendCommand(settings.Get("AutoDefend", false));
 }
 
-[Children("UncollectedLootDropCountSystem")]
+[Children(typeof(UncollectedLootDropCountSystem))]
 public sealed partial class LootDropFeature : Feature;
 
 public sealed class UncollectedLootDropCountSystem(CoreContext core, UIContext ui)
@@ -29,13 +29,13 @@ public sealed class UncollectedLootDropCountSystem(CoreContext core, UIContext u
     protected override void ExecuteOnce() => ui.ReplaceUncollectedLootDropCount(lying.count);
 }
 
-[Children("FlagFloatingTextImmediatelyWithDestroySystem")]
+[Children(typeof(FlagFloatingTextImmediatelyWithDestroySystem))]
 public sealed partial class FloatingTextFeature : Feature;
 
 public sealed class FlagFloatingTextImmediatelyWithDestroySystem(UIContext ui)
     : UIOneShotSystem(ui, UIMatcher.FloatingText);
 
-[Children("FlagFloatingRaidResourceImmediatelyWithDestroySystem")]
+[Children(typeof(FlagFloatingRaidResourceImmediatelyWithDestroySystem))]
 public sealed partial class FloatingRaidResourceFeature : Feature;
 
 public sealed class FlagFloatingRaidResourceImmediatelyWithDestroySystem(UIContext ui)

@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-[Children(
-    """
-        OpenNightMenuSystem
-        CloseNightMenuUISystem
-        """
-)]
+[Children(typeof(OpenNightMenuSystem), typeof(CloseNightMenuUISystem))]
 public sealed partial class NightMenuUIFeature : Feature;
 
 /// <summary>The night menu opens on the tab that it was closed on.</summary>

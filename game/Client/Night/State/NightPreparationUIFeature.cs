@@ -2,16 +2,14 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 /// <summary>The list of guards and the gear slots before a night. All of it ends with the entity that describes the preparation.</summary>
 [Children(
-    """
-        FlagAssignedSurvivorInfosWithDestroyOnAssignSurvivorInfoSystem
-        CreateAssignedSurvivorInfosForAssignSurvivorInfoOfNightPreparationSystem
-        CreateNightPreparationUIForNightPreparationInfoSystem
-        NightPreparationConsumablesFeature
-        UpdateAssignedSurvivorInfosOnAvailableForNightSystem
-        UpdateAssignSurvivorInfoMaxAmountOnAvailableForNightSystem
-        UpdateVillageTotalPowerRatingOnNightPreparationUIAddedOrRemovedSystem
-        FlagNightPreparationInfoWithDestroySystem
-        """
+    typeof(FlagAssignedSurvivorInfosWithDestroyOnAssignSurvivorInfoSystem),
+    typeof(CreateAssignedSurvivorInfosForAssignSurvivorInfoOfNightPreparationSystem),
+    typeof(CreateNightPreparationUIForNightPreparationInfoSystem),
+    typeof(NightPreparationConsumablesFeature),
+    typeof(UpdateAssignedSurvivorInfosOnAvailableForNightSystem),
+    typeof(UpdateAssignSurvivorInfoMaxAmountOnAvailableForNightSystem),
+    typeof(UpdateVillageTotalPowerRatingOnNightPreparationUIAddedOrRemovedSystem),
+    typeof(FlagNightPreparationInfoWithDestroySystem)
 )]
 public sealed partial class NightPreparationUIFeature : Feature;
 
@@ -63,10 +61,8 @@ public sealed class CreateNightPreparationUIForNightPreparationInfoSystem(UICont
 }
 
 [Children(
-    """
-        AddActiveNightPreparationConsumableSlotsOnNightPreparationUISystem
-        AddInactiveNightPreparationConsumableSlotsOnNightPreparationUISystem
-        """
+    typeof(AddActiveNightPreparationConsumableSlotsOnNightPreparationUISystem),
+    typeof(AddInactiveNightPreparationConsumableSlotsOnNightPreparationUISystem)
 )]
 public sealed partial class NightPreparationConsumablesFeature : Feature;
 

@@ -2,17 +2,15 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 /// <summary>The marker on the story's map moves on after a win and falls back after a defeat, even across a restart.</summary>
 [Children(
-    """
-        CreateNightProgressAnimationWonSystem
-        CreateNightProgressAnimationDefeatSystem
-        SaveNightProgressAnimationInPrefsSystem
-        LoadSavedNightProgressAnimationSystem
-        ClearSavedNightProgressAnimationSystem
-        PlayNightProgressAnimationWonSystem
-        OnPlayNightProgressAnimationWonSystem
-        ClearNightProgressAnimationWonSystem
-        DestroyNightProgressAnimationSystem
-        """
+    typeof(CreateNightProgressAnimationWonSystem),
+    typeof(CreateNightProgressAnimationDefeatSystem),
+    typeof(SaveNightProgressAnimationInPrefsSystem),
+    typeof(LoadSavedNightProgressAnimationSystem),
+    typeof(ClearSavedNightProgressAnimationSystem),
+    typeof(PlayNightProgressAnimationWonSystem),
+    typeof(OnPlayNightProgressAnimationWonSystem),
+    typeof(ClearNightProgressAnimationWonSystem),
+    typeof(DestroyNightProgressAnimationSystem)
 )]
 public sealed partial class NightProgressAnimationFeature : Feature;
 

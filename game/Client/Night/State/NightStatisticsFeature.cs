@@ -1,12 +1,10 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 [Children(
-    """
-        CreateNightStatisticsOnNightEndSystem
-        NoteHarvestsAtNightfallSystem
-        NoteStoresBeforeLootSystem
-        FlagNightStatisticsWithDestroyOnMorningInitializeSystem
-        """
+    typeof(CreateNightStatisticsOnNightEndSystem),
+    typeof(NoteHarvestsAtNightfallSystem),
+    typeof(NoteStoresBeforeLootSystem),
+    typeof(FlagNightStatisticsWithDestroyOnMorningInitializeSystem)
 )]
 public sealed partial class NightStatisticsFeature : Feature;
 

@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-[Children("ShowGameOverMenuSystem")]
+[Children(typeof(ShowGameOverMenuSystem))]
 public sealed partial class GameOverUIFeature : Feature;
 
 public sealed class ShowGameOverMenuSystem(CoreContext core, MetaContext meta, IMenuService menus)
@@ -14,12 +14,7 @@ public sealed class ShowGameOverMenuSystem(CoreContext core, MetaContext meta, I
 }
 
 /// <summary>A film buys one retry; a win earns the next.</summary>
-[Children(
-    """
-        LoadRetryNightAdWatchAvailableSystem
-        ResetRetryNightAdWatchSystem
-        """
-)]
+[Children(typeof(LoadRetryNightAdWatchAvailableSystem), typeof(ResetRetryNightAdWatchSystem))]
 public sealed partial class RetryNightAdWatchUiFeature : Feature;
 
 public sealed class LoadRetryNightAdWatchAvailableSystem(
@@ -43,7 +38,7 @@ public sealed class ResetRetryNightAdWatchSystem(CoreContext core, UIContext ui,
     }
 }
 
-[Children("FinishRaidSystem")]
+[Children(typeof(FinishRaidSystem))]
 public sealed partial class RaidUIFeature : Feature;
 
 public sealed class FinishRaidSystem(

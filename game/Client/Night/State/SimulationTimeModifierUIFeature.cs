@@ -2,12 +2,10 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 /// <summary>The speed that the player chose for fights is kept from night to night.</summary>
 [Children(
-    """
-        UpdateCombatSpeedModifierPlayerSettingsSystem
-        SetSimulationTimeScaleModifierSystem
-        ChangeSimulationTimeScaleModifierSystem
-        RemoveSimulationTimeScaleModifierSystem
-        """
+    typeof(UpdateCombatSpeedModifierPlayerSettingsSystem),
+    typeof(SetSimulationTimeScaleModifierSystem),
+    typeof(ChangeSimulationTimeScaleModifierSystem),
+    typeof(RemoveSimulationTimeScaleModifierSystem)
 )]
 public sealed partial class SimulationTimeModifierUIFeature : Feature;
 

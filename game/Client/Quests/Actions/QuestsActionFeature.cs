@@ -3,13 +3,11 @@ using Wrenfield.Dunmarrow.Diorama.Guidance;
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 [Children(
-    """
-        FailStartedQuestTutorialActionSystem
-        StartQuestTutorialSystem
-        TriggerQuestRewardUIInfoSystem
-        OpenParleyRewardPopupSystem
-        QuestCollectSystem
-        """
+    typeof(FailStartedQuestTutorialActionSystem),
+    typeof(StartQuestTutorialSystem),
+    typeof(TriggerQuestRewardUIInfoSystem),
+    typeof(OpenParleyRewardPopupSystem),
+    typeof(QuestCollectSystem)
 )]
 public sealed partial class QuestsActionFeature : Feature;
 

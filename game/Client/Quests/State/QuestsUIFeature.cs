@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-[Children("TryToCloseQuestMenuSystem")]
+[Children(typeof(TryToCloseQuestMenuSystem))]
 public sealed partial class QuestsUIFeature : Feature;
 
 /// <summary>

@@ -1,13 +1,11 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 [Children(
-    """
-        TryFindMatchSystem
-        MatchmakingActionSystem
-        StartRaidAfterTimeSystem
-        SpawnRaidUnitSystem
-        EndRaidSystem
-        """
+    typeof(TryFindMatchSystem),
+    typeof(MatchmakingActionSystem),
+    typeof(StartRaidAfterTimeSystem),
+    typeof(SpawnRaidUnitSystem),
+    typeof(EndRaidSystem)
 )]
 public sealed partial class RaidActionFeature : Feature;
 

@@ -1,18 +1,9 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-[Children(
-    """
-        UnlockUnitTrainingSystem
-        """
-)]
+[Children(typeof(UnlockUnitTrainingSystem))]
 public sealed partial class UnitTrainingUIFeature : Feature;
 
-[Children(
-    """
-        UnlockUnitUpgradeSystem
-        UpdateUnitUpgradeQueueTotalRushCostsSystem
-        """
-)]
+[Children(typeof(UnlockUnitUpgradeSystem), typeof(UpdateUnitUpgradeQueueTotalRushCostsSystem))]
 public sealed partial class UnitUpgradeUIFeature : Feature;
 
 /// <summary>Tells what the buildings at home allow. Another village on the board changes nothing.</summary>

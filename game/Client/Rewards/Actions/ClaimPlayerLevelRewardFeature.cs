@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
-[Children("ClaimPlayerLevelRewardActionSystem")]
+[Children(typeof(ClaimPlayerLevelRewardActionSystem))]
 public sealed partial class ClaimPlayerLevelRewardFeature : Feature;
 
 /// <summary>Claims one reward for a reached level, that of the lowest level first.</summary>
@@ -16,7 +16,7 @@ sealed class ClaimPlayerLevelRewardActionSystem(ActionContext actions, CommandCo
     }
 }
 
-[Children("ClaimDailyLoginRewardSystem")]
+[Children(typeof(ClaimDailyLoginRewardSystem))]
 public sealed partial class DailyLoginFeature : Feature;
 
 sealed class ClaimDailyLoginRewardSystem(ActionContext actions, CommandContext commands, CoreContext core)
@@ -29,7 +29,7 @@ sealed class ClaimDailyLoginRewardSystem(ActionContext actions, CommandContext c
     }
 }
 
-[Children("CollectRewardDataSystem")]
+[Children(typeof(CollectRewardDataSystem))]
 public sealed partial class RewardFeature : Feature;
 
 /// <summary>Removes the reward's entity, with which its pop-up closes.</summary>

@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Messages;
 
-[Children(
-    """
-        CreateRewardDataSystem
-        CreateRewardResponseCommandSystem
-        """
-)]
+[Children(typeof(CreateRewardDataSystem), typeof(CreateRewardResponseCommandSystem))]
 public sealed partial class RewardFeature : Feature;
 
 public sealed class CreateRewardDataSystem(EventMessageContext events, UIContext ui)
@@ -30,12 +25,7 @@ public sealed class CreateRewardResponseCommandSystem(EventMessageContext events
         commands.CreateEntity().AddRewardResponseCommand(entity.RewardEventMessage.value);
 }
 
-[Children(
-    """
-        CreateMissionCompletedUISystem
-        CreateFinishMissionResponseCommandSystem
-        """
-)]
+[Children(typeof(CreateMissionCompletedUISystem), typeof(CreateFinishMissionResponseCommandSystem))]
 public sealed partial class FinishMissionEventMessageFeature : Feature;
 
 public sealed class CreateFinishMissionResponseCommandSystem(EventMessageContext events, CommandContext commands)

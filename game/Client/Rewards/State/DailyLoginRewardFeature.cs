@@ -5,22 +5,18 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 /// items are there before the current one is looked for, and that one is marked before those that can't be collected.
 /// </summary>
 [Children(
-    """
-        DailyLoginRewardInfosFeature
-        DailyLoginRewardOnCoreChangedFeature
-        DailyLoginRewardOnCurrentIndexFeature
-        DailyLoginRewardCollectableTimeFeature
-        """
+    typeof(DailyLoginRewardInfosFeature),
+    typeof(DailyLoginRewardOnCoreChangedFeature),
+    typeof(DailyLoginRewardOnCurrentIndexFeature),
+    typeof(DailyLoginRewardCollectableTimeFeature)
 )]
 public sealed partial class DailyLoginRewardFeature : Feature;
 
 [Children(
-    """
-        CreateDailyLoginRewardInfosOnDayAddedSystem
-        DestroyDailyLoginRewardInfosOnDayRemovedSystem
-        CreateDailyLoginRewardItemsOnDailyLoginRewardInfosAddedSystem
-        AddDailyLoginRewardCurrentIndexOnDailyLoginRewardInfosAddedSystem
-        """
+    typeof(CreateDailyLoginRewardInfosOnDayAddedSystem),
+    typeof(DestroyDailyLoginRewardInfosOnDayRemovedSystem),
+    typeof(CreateDailyLoginRewardItemsOnDailyLoginRewardInfosAddedSystem),
+    typeof(AddDailyLoginRewardCurrentIndexOnDailyLoginRewardInfosAddedSystem)
 )]
 public sealed partial class DailyLoginRewardInfosFeature : Feature;
 
@@ -60,10 +56,8 @@ public sealed class AddDailyLoginRewardCurrentIndexOnDailyLoginRewardInfosAddedS
 }
 
 [Children(
-    """
-        UpdateDailyLoginRewardCurrentIndexOnAddedOrRemovedOutstandingRewardSystem
-        ChangeDailyLoginRewardCurrentIndexOnDailyLoginNumberOfTimesRewardedSystem
-        """
+    typeof(UpdateDailyLoginRewardCurrentIndexOnAddedOrRemovedOutstandingRewardSystem),
+    typeof(ChangeDailyLoginRewardCurrentIndexOnDailyLoginNumberOfTimesRewardedSystem)
 )]
 public sealed partial class DailyLoginRewardOnCoreChangedFeature : Feature;
 
@@ -84,11 +78,9 @@ public sealed class ChangeDailyLoginRewardCurrentIndexOnDailyLoginNumberOfTimesR
 }
 
 [Children(
-    """
-        FlagDailyLoginRewardIsOutstandingSystem
-        FlagDailyLoginRewardAlreadyCollectedSystem
-        FlagDailyLoginRewardNotCollectableSystem
-        """
+    typeof(FlagDailyLoginRewardIsOutstandingSystem),
+    typeof(FlagDailyLoginRewardAlreadyCollectedSystem),
+    typeof(FlagDailyLoginRewardNotCollectableSystem)
 )]
 public sealed partial class DailyLoginRewardOnCurrentIndexFeature : Feature;
 
@@ -161,10 +153,8 @@ public sealed class FlagDailyLoginRewardNotCollectableSystem(UIContext ui)
 }
 
 [Children(
-    """
-        RemoveDailyLoginRewardTimeUntilCollectableOnDailyLoginCollectableTimeRemovedSystem
-        UpdateDailyLoginRewardTimeUntilCollectableSystem
-        """
+    typeof(RemoveDailyLoginRewardTimeUntilCollectableOnDailyLoginCollectableTimeRemovedSystem),
+    typeof(UpdateDailyLoginRewardTimeUntilCollectableSystem)
 )]
 public sealed partial class DailyLoginRewardCollectableTimeFeature : Feature;
 
@@ -222,7 +212,7 @@ static class LoginCalendar
     }
 }
 
-[Children("CreateDailyLoginBonusOnMembershipSystem")]
+[Children(typeof(CreateDailyLoginBonusOnMembershipSystem))]
 public sealed partial class DailyLoginBonusFeature : Feature;
 
 /// <summary>A membership may add rewards of its own to each day.</summary>

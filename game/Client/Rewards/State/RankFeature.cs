@@ -2,12 +2,10 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 /// <summary>Celebrates each level that the player gains, one at a time and never during a night.</summary>
 [Children(
-    """
-        PauseRankUpQueueOnNightSystem
-        UnpauseRankQueueOnMissionCompletedSystem
-        AddToRankQueueOnLevelUpSystem
-        OpenRankMenuSystem
-        """
+    typeof(PauseRankUpQueueOnNightSystem),
+    typeof(UnpauseRankQueueOnMissionCompletedSystem),
+    typeof(AddToRankQueueOnLevelUpSystem),
+    typeof(OpenRankMenuSystem)
 )]
 public sealed partial class RankFeature : Feature;
 

@@ -2,12 +2,10 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 /// <summary>Rewards wait as entities with their data, and are shown one at a time.</summary>
 [Children(
-    """
-        CreateBuyPopUpSystem
-        PauseRewardDataProcessSystem
-        DropRewardDataOfNightResultSystem
-        ResumeRewardDataProcessSystem
-        """
+    typeof(CreateBuyPopUpSystem),
+    typeof(PauseRewardDataProcessSystem),
+    typeof(DropRewardDataOfNightResultSystem),
+    typeof(ResumeRewardDataProcessSystem)
 )]
 public sealed partial class RewardFeature : Feature;
 

@@ -1,12 +1,10 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 [Children(
-    """
-        SetMusicMutedOnMuteMusicActionSystem
-        RemoveMusicMutedOnUnmuteMusicActionSystem
-        SetSoundMutedOnMuteSoundActionSystem
-        RemoveSoundMutedOnUnmuteSoundActionSystem
-        """
+    typeof(SetMusicMutedOnMuteMusicActionSystem),
+    typeof(RemoveMusicMutedOnUnmuteMusicActionSystem),
+    typeof(SetSoundMutedOnMuteSoundActionSystem),
+    typeof(RemoveSoundMutedOnUnmuteSoundActionSystem)
 )]
 public sealed partial class AudioFeature : Feature;
 

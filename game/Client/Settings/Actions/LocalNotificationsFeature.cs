@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
-[Children(
-    """
-        ShowLocalNotificationPermissionPopupSystem
-        LocalNotificationRegisterActionSystem
-        """
-)]
+[Children(typeof(ShowLocalNotificationPermissionPopupSystem), typeof(LocalNotificationRegisterActionSystem))]
 public sealed partial class LocalNotificationsFeature : Feature;
 
 /// <summary>

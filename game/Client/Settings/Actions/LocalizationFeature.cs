@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
-[Children("ToggleHighFpsMenusSystem")]
+[Children(typeof(ToggleHighFpsMenusSystem))]
 public sealed partial class FpsActionFeature : Feature;
 
 sealed class ToggleHighFpsMenusSystem(ActionContext actions, UIContext ui, IClientSettings settings)
@@ -14,12 +14,7 @@ sealed class ToggleHighFpsMenusSystem(ActionContext actions, UIContext ui, IClie
     }
 }
 
-[Children(
-    """
-        SetLocalizationLanguageOnLoadPlayerSettingsSystem
-        ChangeLocalizationLanguageSystem
-        """
-)]
+[Children(typeof(SetLocalizationLanguageOnLoadPlayerSettingsSystem), typeof(ChangeLocalizationLanguageSystem))]
 public sealed partial class LocalizationFeature : Feature;
 
 /// <summary>The language follows the account to another device.</summary>

@@ -1,9 +1,9 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
-[Children("ChangePlayerSettingsActionFeature")]
+[Children(typeof(ChangePlayerSettingsActionFeature))]
 public sealed partial class PlayerSettingsActionFeature : Feature;
 
-[Children("ValidatePlayerSettingsActionSystem")]
+[Children(typeof(ValidatePlayerSettingsActionSystem))]
 public sealed partial class ChangePlayerSettingsActionFeature : Feature;
 
 /// <summary>Sends all that differs from what the server has, and the keys that are gone, in one request.</summary>

@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-[Children("LoadSettingsSystem")]
+[Children(typeof(LoadSettingsSystem))]
 public sealed partial class SettingsFeature : Feature;
 
 public sealed class LoadSettingsSystem(UIContext ui, IClientSettings settings) : IInitializeSystem
@@ -15,11 +15,9 @@ public sealed class LoadSettingsSystem(UIContext ui, IClientSettings settings) :
 }
 
 [Children(
-    """
-        SaveMusicEnabledPreferenceOnMusicMutedAddedOrRemovedSystem
-        SaveSoundEnabledPreferenceOnSoundMutedAddedOrRemovedSystem
-        MuteMixerSystem
-        """
+    typeof(SaveMusicEnabledPreferenceOnMusicMutedAddedOrRemovedSystem),
+    typeof(SaveSoundEnabledPreferenceOnSoundMutedAddedOrRemovedSystem),
+    typeof(MuteMixerSystem)
 )]
 public sealed partial class AudioFeature : Feature;
 
@@ -55,7 +53,7 @@ public sealed class UpdateLanguageOnAppReloadSystem(UIContext ui, ILocalizationS
     protected override void ExecuteOnEach(UIEntity request) => localization.UpdateLanguageSource();
 }
 
-[Children("UpdateRewardAdIsReadyOnInputTimeChangeSystem")]
+[Children(typeof(UpdateRewardAdIsReadyOnInputTimeChangeSystem))]
 public sealed partial class RewardAdWatchFeature : Feature;
 
 public sealed class UpdateRewardAdIsReadyOnInputTimeChangeSystem(

@@ -1,18 +1,16 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 [Children(
-    """
-        LevelUpSurvivorCostsSystem
-        RetryNightCostsSystem
-        BuyShopLootCaseCostsSystem
-        ConfirmPurchaseInstantBuildingCostsSystem
-        PlaceInstantBuildingPurchaseCostsSystem
-        ConfirmUpgradeInstantBuildingCostsSystem
-        ReRollMissionForSlotCostsSystem
-        StartNightCostsSystem
-        FindRaidCostsSystem
-        ConfirmedBuyResourcesCostsSystem
-        """
+    typeof(LevelUpSurvivorCostsSystem),
+    typeof(RetryNightCostsSystem),
+    typeof(BuyShopLootCaseCostsSystem),
+    typeof(ConfirmPurchaseInstantBuildingCostsSystem),
+    typeof(PlaceInstantBuildingPurchaseCostsSystem),
+    typeof(ConfirmUpgradeInstantBuildingCostsSystem),
+    typeof(ReRollMissionForSlotCostsSystem),
+    typeof(StartNightCostsSystem),
+    typeof(FindRaidCostsSystem),
+    typeof(ConfirmedBuyResourcesCostsSystem)
 )]
 public sealed partial class ActionCostsFeature : Feature;
 

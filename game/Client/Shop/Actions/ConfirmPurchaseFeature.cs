@@ -2,23 +2,21 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 /// <summary>What the shop sells for gold or gems is confirmed first. All of a confirmation lies on one UI entity.</summary>
 [Children(
-    """
-        CreateConfirmPurchaseUIInfoOnPurchaseItemActionSystem
-        FlagConfirmPurchaseUIInfoWithHiddenOnCancelOrConfirmPurchaseItemActionSystem
-        DailyOfferFeature
-        CreateConfirmPurchaseLootCaseInfosOnPurchaseItemActionSystem
-        PurchaseLootCaseOnConfirmPurchaseItemActionSystem
-        PurchaseMercenaryFeature
-        CreateConfirmPurchaseGoldPackageInfosOnPurchaseItemActionSystem
-        PurchaseGoldPackageOnConfirmPurchaseItemActionSystem
-        FlagConfirmPurchaseUIInfoWithDestroyOnCancelOrConfirmPurchaseItemActionSystem
-        CreateConfirmPurchaseShieldInfoSystem
-        PurchaseShieldSystem
-        CreateConfirmIAPGoodUIInfoOnPurchaseIAPGoodActionSystem
-        CreateStartInAppPurchaseActionOnConfirmPurchaseIAPGoodActionSystem
-        FlagPurchaseEntityWithDestroyOnCancelPurchaseIAPGoodActionSystem
-        FlagConfirmIAPGoodUIInfoWithDestroyOnCancelPurchaseIAPGoodActionSystem
-        """
+    typeof(CreateConfirmPurchaseUIInfoOnPurchaseItemActionSystem),
+    typeof(FlagConfirmPurchaseUIInfoWithHiddenOnCancelOrConfirmPurchaseItemActionSystem),
+    typeof(DailyOfferFeature),
+    typeof(CreateConfirmPurchaseLootCaseInfosOnPurchaseItemActionSystem),
+    typeof(PurchaseLootCaseOnConfirmPurchaseItemActionSystem),
+    typeof(PurchaseMercenaryFeature),
+    typeof(CreateConfirmPurchaseGoldPackageInfosOnPurchaseItemActionSystem),
+    typeof(PurchaseGoldPackageOnConfirmPurchaseItemActionSystem),
+    typeof(FlagConfirmPurchaseUIInfoWithDestroyOnCancelOrConfirmPurchaseItemActionSystem),
+    typeof(CreateConfirmPurchaseShieldInfoSystem),
+    typeof(PurchaseShieldSystem),
+    typeof(CreateConfirmIAPGoodUIInfoOnPurchaseIAPGoodActionSystem),
+    typeof(CreateStartInAppPurchaseActionOnConfirmPurchaseIAPGoodActionSystem),
+    typeof(FlagPurchaseEntityWithDestroyOnCancelPurchaseIAPGoodActionSystem),
+    typeof(FlagConfirmIAPGoodUIInfoWithDestroyOnCancelPurchaseIAPGoodActionSystem)
 )]
 public sealed partial class ConfirmPurchaseFeature : Feature;
 

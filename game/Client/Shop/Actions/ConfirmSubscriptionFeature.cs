@@ -66,12 +66,10 @@ sealed class FlagConfirmIAPGoodUIInfoWithDestroyOnCancelPurchaseIAPGoodActionSys
 }
 
 [Children(
-    """
-        CreateConfirmSubscriptionUIInfoOnPurchaseSubscriptionActionSystem
-        CreateStartInAppPurchaseActionOnConfirmPurchaseSubscriptionActionSystem
-        FlagPurchaseEntityWithDestroyOnCancelPurchaseSubscriptionActionSystem
-        FlagConfirmSubscriptionUIInfoWithDestroyOnCancelOrConfirmPurchaseSubscriptionActionSystem
-        """
+    typeof(CreateConfirmSubscriptionUIInfoOnPurchaseSubscriptionActionSystem),
+    typeof(CreateStartInAppPurchaseActionOnConfirmPurchaseSubscriptionActionSystem),
+    typeof(FlagPurchaseEntityWithDestroyOnCancelPurchaseSubscriptionActionSystem),
+    typeof(FlagConfirmSubscriptionUIInfoWithDestroyOnCancelOrConfirmPurchaseSubscriptionActionSystem)
 )]
 public sealed partial class ConfirmSubscriptionFeature : Feature;
 

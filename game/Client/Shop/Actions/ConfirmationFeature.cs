@@ -2,22 +2,16 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 // A system that asks the player parks the action, so later ones don't see it: one pop-up for each activation.
 [Children(
-    """
-        ConfirmAdWatchFeature
-        ConfirmBuyResourcesFeature
-        ConfirmBuyCurrenciesFeature
-        RequireConfirmationSystem
-        ConfirmActionSystem
-        CancelActionSystem
-        """
+    typeof(ConfirmAdWatchFeature),
+    typeof(ConfirmBuyResourcesFeature),
+    typeof(ConfirmBuyCurrenciesFeature),
+    typeof(RequireConfirmationSystem),
+    typeof(ConfirmActionSystem),
+    typeof(CancelActionSystem)
 )]
 public sealed partial class ConfirmationFeature : Feature;
 
-[Children(
-    """
-        ConfirmAdWatchSystem
-        """
-)]
+[Children(typeof(ConfirmAdWatchSystem))]
 public sealed partial class ConfirmAdWatchFeature : Feature;
 
 sealed class ConfirmAdWatchSystem(ActionContext actions, IActionService queue)
@@ -35,12 +29,10 @@ sealed class ConfirmAdWatchSystem(ActionContext actions, IActionService queue)
 }
 
 [Children(
-    """
-        RequiresBuyResourcesConfirmationSystem
-        ConfirmBuyResourcesSystem
-        CancelBuyResourcesFeature
-        UpdateEnoughResourcesSystem
-        """
+    typeof(RequiresBuyResourcesConfirmationSystem),
+    typeof(ConfirmBuyResourcesSystem),
+    typeof(CancelBuyResourcesFeature),
+    typeof(UpdateEnoughResourcesSystem)
 )]
 public sealed partial class ConfirmBuyResourcesFeature : Feature;
 
@@ -126,12 +118,10 @@ sealed class UpdateEnoughResourcesSystem(
 }
 
 [Children(
-    """
-        RequiresBuyCurrenciesConfirmationSystem
-        ConfirmBuyCurrenciesSystem
-        CancelBuyCurrenciesFeature
-        UpdateEnoughCurrenciesSystem
-        """
+    typeof(RequiresBuyCurrenciesConfirmationSystem),
+    typeof(ConfirmBuyCurrenciesSystem),
+    typeof(CancelBuyCurrenciesFeature),
+    typeof(UpdateEnoughCurrenciesSystem)
 )]
 public sealed partial class ConfirmBuyCurrenciesFeature : Feature;
 

@@ -1,10 +1,8 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 [Children(
-    """
-        CreateConfirmPurchaseDailyOfferInfosOnPurchaseItemActionSystem
-        PurchaseDailyOfferOnConfirmPurchaseItemActionSystem
-        """
+    typeof(CreateConfirmPurchaseDailyOfferInfosOnPurchaseItemActionSystem),
+    typeof(PurchaseDailyOfferOnConfirmPurchaseItemActionSystem)
 )]
 public sealed partial class DailyOfferFeature : Feature;
 

@@ -31,7 +31,7 @@ sealed class PurchaseGoldPackageOnConfirmPurchaseItemActionSystem(ActionContext 
     }
 }
 
-[Children("BuyGoldPackageActionSystem")]
+[Children(typeof(BuyGoldPackageActionSystem))]
 public sealed partial class GoldPackageFeature : Feature;
 
 sealed class BuyGoldPackageActionSystem(

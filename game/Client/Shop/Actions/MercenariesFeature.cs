@@ -2,13 +2,11 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 /// <summary>The list of survivors for hire, which lives as long as the shop is open on their page.</summary>
 [Children(
-    """
-        CreateMercenaryUIInfosOnShopMenuMercenariesActionSystem
-        CreateShopMenuMercenariesUIOnShopMenuMercenariesActionSystem
-        UpdateMercenaryAvailableInfosOnUpdateAvailableMercenariesActionSystem
-        TryCreateBuyMercenaryCommandOnPurchaseFirstTimeSubscriptionMercenaryActionSystem
-        FlagShopMenuMercenariesUIWithDestroyOnCloseShopMenuActionSystem
-        """
+    typeof(CreateMercenaryUIInfosOnShopMenuMercenariesActionSystem),
+    typeof(CreateShopMenuMercenariesUIOnShopMenuMercenariesActionSystem),
+    typeof(UpdateMercenaryAvailableInfosOnUpdateAvailableMercenariesActionSystem),
+    typeof(TryCreateBuyMercenaryCommandOnPurchaseFirstTimeSubscriptionMercenaryActionSystem),
+    typeof(FlagShopMenuMercenariesUIWithDestroyOnCloseShopMenuActionSystem)
 )]
 public sealed partial class MercenariesFeature : Feature;
 

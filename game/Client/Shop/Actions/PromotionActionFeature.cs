@@ -1,12 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
-[Children(
-    """
-        StartPurchaseSystem
-        CleanUpPurchaseSystem
-        ConfirmPurchaseSystem
-        """
-)]
+[Children(typeof(StartPurchaseSystem), typeof(CleanUpPurchaseSystem), typeof(ConfirmPurchaseSystem))]
 public sealed partial class PromotionActionFeature : Feature;
 
 /// <summary>Opens the promotion over the shop's page of offers.</summary>

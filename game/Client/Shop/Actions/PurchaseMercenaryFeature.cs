@@ -1,10 +1,8 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 [Children(
-    """
-        CreateConfirmPurchaseMercenaryInfosOnPurchaseItemActionSystem
-        PurchaseMercenaryOnConfirmPurchaseItemActionSystem
-        """
+    typeof(CreateConfirmPurchaseMercenaryInfosOnPurchaseItemActionSystem),
+    typeof(PurchaseMercenaryOnConfirmPurchaseItemActionSystem)
 )]
 public sealed partial class PurchaseMercenaryFeature : Feature;
 

@@ -22,7 +22,7 @@ sealed class PurchaseLootCaseOnConfirmPurchaseItemActionSystem(ActionContext act
     }
 }
 
-[Children("BuyShopLootCaseActionSystem")]
+[Children(typeof(BuyShopLootCaseActionSystem))]
 public sealed partial class ShopLootCasesFeature : Feature;
 
 sealed class BuyShopLootCaseActionSystem(

@@ -1,14 +1,12 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 [Children(
-    """
-        OpenShopMenuActionSystem
-        CloseShopMenuActionSystem
-        OnSelectActionFlagShopMenuCategoryItemToIsSelectedSystem
-        ScrollToShopMenuSubCategoryActionSystem
-        ScrollToShopMenuHiddenSubCategoryActionSystem
-        CreateSelectCommandForExistingBuildingPrototypeOnshopMenuCloseActionSystem
-        """
+    typeof(OpenShopMenuActionSystem),
+    typeof(CloseShopMenuActionSystem),
+    typeof(OnSelectActionFlagShopMenuCategoryItemToIsSelectedSystem),
+    typeof(ScrollToShopMenuSubCategoryActionSystem),
+    typeof(ScrollToShopMenuHiddenSubCategoryActionSystem),
+    typeof(CreateSelectCommandForExistingBuildingPrototypeOnshopMenuCloseActionSystem)
 )]
 public sealed partial class ShopMenuFeature : Feature;
 

@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
-[Children(
-    """
-        RestorePurchasesSystem
-        CreatePurchaseEntityOnStartInAppPurchaseActionSystem
-        """
-)]
+[Children(typeof(RestorePurchasesSystem), typeof(CreatePurchaseEntityOnStartInAppPurchaseActionSystem))]
 public sealed partial class VirtualGoodFeature : Feature;
 
 sealed class RestorePurchasesSystem(ActionContext actions, IAPContext iap)
@@ -31,12 +26,10 @@ sealed class CreatePurchaseEntityOnStartInAppPurchaseActionSystem(ActionContext 
 }
 
 [Children(
-    """
-        CreateSwitchSubscriptionInfoOnSwitchSubscriptionActionSystem
-        CreateSwitchSubscriptionCommandOnAcceptSubscriptionSwitchActionSystem
-        CreateSwitchSubscriptionCommandOnDeclineAcceptSubscriptionSwitchActionSystem
-        FlagSwitchSubscriptionUIDestroyOnAcceptOrDeclineSubscriptionSwitchActionSystem
-        """
+    typeof(CreateSwitchSubscriptionInfoOnSwitchSubscriptionActionSystem),
+    typeof(CreateSwitchSubscriptionCommandOnAcceptSubscriptionSwitchActionSystem),
+    typeof(CreateSwitchSubscriptionCommandOnDeclineAcceptSubscriptionSwitchActionSystem),
+    typeof(FlagSwitchSubscriptionUIDestroyOnAcceptOrDeclineSubscriptionSwitchActionSystem)
 )]
 public sealed partial class SwitchSubscriptionFeature : Feature;
 

@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Messages;
 
-[Children("CreatePromotionStartCommandOnPromotionStartMessageReceivedSystem")]
+[Children(typeof(CreatePromotionStartCommandOnPromotionStartMessageReceivedSystem))]
 public sealed partial class PromotionEventMessageFeature : Feature;
 
 public sealed class CreatePromotionStartCommandOnPromotionStartMessageReceivedSystem(
@@ -37,12 +37,10 @@ public sealed class SetAdFreeModeUnlockedForPlayerBoughtAdFreeModeSystem(EventMe
 
 /// <summary>The shop must not change under a purchase, so its update waits until none is in flight.</summary>
 [Children(
-    """
-        DeactivateStoreUpdateMessageForExistingProcessingPurchasesOnStoreUpdateMessageSystem
-        ActivateStoreUpdateMessageForNoExistingProcessingPurchasesOnPurchaseSuccessfulSystem
-        ActivateStoreUpdateMessageForNoExistingProcessingPurchasesOnPurchaseFailedSystem
-        CreateStoreUpdateMessageCommandOnActiveStoreUpdateMessageSystem
-        """
+    typeof(DeactivateStoreUpdateMessageForExistingProcessingPurchasesOnStoreUpdateMessageSystem),
+    typeof(ActivateStoreUpdateMessageForNoExistingProcessingPurchasesOnPurchaseSuccessfulSystem),
+    typeof(ActivateStoreUpdateMessageForNoExistingProcessingPurchasesOnPurchaseFailedSystem),
+    typeof(CreateStoreUpdateMessageCommandOnActiveStoreUpdateMessageSystem)
 )]
 public sealed partial class StoreUpdateMessageFeature : Feature;
 

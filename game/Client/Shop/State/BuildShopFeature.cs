@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-[Children(
-    """
-        LoadBuildingShopItemsSystem
-        UpdateBuildingShopItemBuildableSystem
-        """
-)]
+[Children(typeof(LoadBuildingShopItemsSystem), typeof(UpdateBuildingShopItemBuildableSystem))]
 public sealed partial class BuildShopFeature : Feature;
 
 public sealed class LoadBuildingShopItemsSystem(MetaContext meta, UIContext ui)

@@ -1,11 +1,9 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 [Children(
-    """
-        CreateConfirmIAPGoodModePopupOnConfirmIAPGoodUIInfoSystem
-        CreateConfirmPurchaseUIOnConfirmPurchaseUIInfoSystem
-        DestroyConfirmPurchaseUIOnDailyOfferDestroyedOrChangedSystem
-        """
+    typeof(CreateConfirmIAPGoodModePopupOnConfirmIAPGoodUIInfoSystem),
+    typeof(CreateConfirmPurchaseUIOnConfirmPurchaseUIInfoSystem),
+    typeof(DestroyConfirmPurchaseUIOnDailyOfferDestroyedOrChangedSystem)
 )]
 public sealed partial class ConfirmPurchaseUIFeature : Feature;
 
@@ -41,7 +39,7 @@ public sealed class DestroyConfirmPurchaseUIOnDailyOfferDestroyedOrChangedSystem
     }
 }
 
-[Children("BuyGoldPackageSystem")]
+[Children(typeof(BuyGoldPackageSystem))]
 public sealed partial class BuyGoldPackageFeature : Feature;
 
 /// <summary>The server's answer names no amounts, so the client books the exchange itself.</summary>

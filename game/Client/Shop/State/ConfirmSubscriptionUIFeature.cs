@@ -24,11 +24,9 @@ public sealed class CreateConfirmIAPGoodModePopupOnConfirmIAPGoodUIInfoSystem(
 }
 
 [Children(
-    """
-        CreateConfirmSubscriptionUIOnConfirmSubscriptionUIInfoSystem
-        FlagConfirmSubscriptionUIInfoWithDestroyOnPurchaseSuccessfulSystem
-        FlagConfirmSubscriptionUIInfoWithFailedForIntroductoryPriceInfoUpdateOnPurchaseFailedSystem
-        """
+    typeof(CreateConfirmSubscriptionUIOnConfirmSubscriptionUIInfoSystem),
+    typeof(FlagConfirmSubscriptionUIInfoWithDestroyOnPurchaseSuccessfulSystem),
+    typeof(FlagConfirmSubscriptionUIInfoWithFailedForIntroductoryPriceInfoUpdateOnPurchaseFailedSystem)
 )]
 public sealed partial class ConfirmSubscriptionUIFeature : Feature;
 

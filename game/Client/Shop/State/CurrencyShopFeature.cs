@@ -1,16 +1,14 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 [Children(
-    """
-        RemoveAllCurrencyShopItemInfosOnCurrencyShopItemSystem
-        CreateCurrencyShopItemInfosOnCurrencyShopItemAddedSystem
-        CreateCurrencyShopItemInfosOnVirtualGoodShopDataAddedSystem
-        CreateCurrencyShopItemInfosOnIAPGoodShopDataAddedSystem
-        UpdateCurrencyShopItemInfoActiveOnCurrencyShopItemActiveAddedOrRemovedSystem
-        UpdateCurrencyShopItemInfoActiveOnIAPGoodActiveAddedOrRemovedSystem
-        UpdateCurrencyShopItemInfoActiveOnVirtualGoodShopDataAddedOrRemovedSystem
-        UpdateActiveCurrencyShopItemsSystem
-        """
+    typeof(RemoveAllCurrencyShopItemInfosOnCurrencyShopItemSystem),
+    typeof(CreateCurrencyShopItemInfosOnCurrencyShopItemAddedSystem),
+    typeof(CreateCurrencyShopItemInfosOnVirtualGoodShopDataAddedSystem),
+    typeof(CreateCurrencyShopItemInfosOnIAPGoodShopDataAddedSystem),
+    typeof(UpdateCurrencyShopItemInfoActiveOnCurrencyShopItemActiveAddedOrRemovedSystem),
+    typeof(UpdateCurrencyShopItemInfoActiveOnIAPGoodActiveAddedOrRemovedSystem),
+    typeof(UpdateCurrencyShopItemInfoActiveOnVirtualGoodShopDataAddedOrRemovedSystem),
+    typeof(UpdateActiveCurrencyShopItemsSystem)
 )]
 public sealed partial class CurrencyShopFeature : Feature;
 

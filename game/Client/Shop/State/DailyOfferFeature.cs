@@ -2,13 +2,11 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 /// <summary>Keeps the sale's offers those of today, and marks those that were bought.</summary>
 [Children(
-    """
-        UpdateDailyOfferForNewBalanceValuesSystem
-        UpdateExpiredDailyOffersSystem
-        UpdateRedeemedForNewDailyOffersSystem
-        UpdateRedeemedForNewLastClaimedSlotOffersSystem
-        UpdateDailyOfferForNewPlayerLevelSystem
-        """
+    typeof(UpdateDailyOfferForNewBalanceValuesSystem),
+    typeof(UpdateExpiredDailyOffersSystem),
+    typeof(UpdateRedeemedForNewDailyOffersSystem),
+    typeof(UpdateRedeemedForNewLastClaimedSlotOffersSystem),
+    typeof(UpdateDailyOfferForNewPlayerLevelSystem)
 )]
 public sealed partial class DailyOfferFeature : Feature;
 

@@ -2,10 +2,8 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 /// <summary>Whether any membership runs. Both systems act at once, so that views never see a state between.</summary>
 [Children(
-    """
-        SetAnyMembershipUnlockedOnMembershipUnlockedInitializeSystem
-        UnsetAnyMembershipUnlockedOnMembershipLockedInitializeSystem
-        """
+    typeof(SetAnyMembershipUnlockedOnMembershipUnlockedInitializeSystem),
+    typeof(UnsetAnyMembershipUnlockedOnMembershipLockedInitializeSystem)
 )]
 public sealed partial class MembershipsUIFeature : Feature;
 

@@ -1,16 +1,14 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 [Children(
-    """
-        RemoveAllPromotionShopItemInfosOnPromotionShopItemSystem
-        CreatePromotionShopItemInfosOnPromotionShopItemAddedSystem
-        CreatePromotionShopItemInfosOnVirtualGoodShopDataAddedSystem
-        CreatePromotionShopItemInfosOnIAPGoodShopDataAddedSystem
-        UpdatePromotionShopItemInfoActiveOnPromotionShopItemActiveAddedOrRemovedSystem
-        UpdatePromotionShopItemInfoActiveOnIAPGoodActiveAddedOrRemovedSystem
-        UpdatePromotionShopItemInfoActiveOnVirtualGoodShopDataAddedOrRemovedSystem
-        UpdateActivePromotionShopItemsSystem
-        """
+    typeof(RemoveAllPromotionShopItemInfosOnPromotionShopItemSystem),
+    typeof(CreatePromotionShopItemInfosOnPromotionShopItemAddedSystem),
+    typeof(CreatePromotionShopItemInfosOnVirtualGoodShopDataAddedSystem),
+    typeof(CreatePromotionShopItemInfosOnIAPGoodShopDataAddedSystem),
+    typeof(UpdatePromotionShopItemInfoActiveOnPromotionShopItemActiveAddedOrRemovedSystem),
+    typeof(UpdatePromotionShopItemInfoActiveOnIAPGoodActiveAddedOrRemovedSystem),
+    typeof(UpdatePromotionShopItemInfoActiveOnVirtualGoodShopDataAddedOrRemovedSystem),
+    typeof(UpdateActivePromotionShopItemsSystem)
 )]
 public sealed partial class PromotionShopFeature : Feature;
 

@@ -2,15 +2,13 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 /// <summary>Decides which promotion the day's display shows, and when one opens by itself.</summary>
 [Children(
-    """
-        SetActivePromotionUISystem
-        CloseBundlePopUpOnPromotionRemovedSystem
-        RemoveActivePromotionUISystem
-        OpenPromotionPopupOnShopMenuSystem
-        ShowCurrentActivePromotionPopupSystem
-        OpenPromotionPopupOnNewPromotionSystem
-        SwapPromotionUISystem
-        """
+    typeof(SetActivePromotionUISystem),
+    typeof(CloseBundlePopUpOnPromotionRemovedSystem),
+    typeof(RemoveActivePromotionUISystem),
+    typeof(OpenPromotionPopupOnShopMenuSystem),
+    typeof(ShowCurrentActivePromotionPopupSystem),
+    typeof(OpenPromotionPopupOnNewPromotionSystem),
+    typeof(SwapPromotionUISystem)
 )]
 public sealed partial class PromotionUIFeature : Feature;
 

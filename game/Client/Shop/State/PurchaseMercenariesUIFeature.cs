@@ -4,12 +4,10 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 /// <summary>Keeps the list of mercenaries current while it is open.</summary>
 [Children(
-    """
-        AddUpdateAvailableMercenariesActionOnDestroySurvivorCommandInitializeSystem
-        AddUpdateAvailableMercenariesActionOnNewSurvivorCommandInitializeSystem
-        AddDependencyToMercenaryInfosOnShopMenuMercenariesUISystem
-        UpdateMercenaryInfosOnPlayerLevelUpCommandInitializeSystem
-        """
+    typeof(AddUpdateAvailableMercenariesActionOnDestroySurvivorCommandInitializeSystem),
+    typeof(AddUpdateAvailableMercenariesActionOnNewSurvivorCommandInitializeSystem),
+    typeof(AddDependencyToMercenaryInfosOnShopMenuMercenariesUISystem),
+    typeof(UpdateMercenaryInfosOnPlayerLevelUpCommandInitializeSystem)
 )]
 public sealed partial class PurchaseMercenariesUIFeature : Feature;
 

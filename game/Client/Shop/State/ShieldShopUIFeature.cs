@@ -1,11 +1,9 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 [Children(
-    """
-        CreateShopShieldsSystem
-        UpdateBoughtVillageShieldCooldownSystem
-        ClearEndedShieldCooldownSystem
-        """
+    typeof(CreateShopShieldsSystem),
+    typeof(UpdateBoughtVillageShieldCooldownSystem),
+    typeof(ClearEndedShieldCooldownSystem)
 )]
 public sealed partial class ShieldShopUIFeature : Feature;
 

@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-[Children("CreateShopLootCasesSystem")]
+[Children(typeof(CreateShopLootCasesSystem))]
 public sealed partial class ShopLootCasesUIFeature : Feature;
 
 /// <summary>One case for each crate that has a tier for this player.</summary>

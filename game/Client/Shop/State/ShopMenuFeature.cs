@@ -2,13 +2,11 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 /// <summary>The shop's tabs, and the sections within a tab.</summary>
 [Children(
-    """
-        AddShopMenuCategoryItemsOnShopMenuWindowSystem
-        CreateShopMenuSubCategoriesSystem
-        LeaveEmptyShopPageSystem
-        SetLastOpenShopCategorySystem
-        UnHighlightAllSubCategoriesSystem
-        """
+    typeof(AddShopMenuCategoryItemsOnShopMenuWindowSystem),
+    typeof(CreateShopMenuSubCategoriesSystem),
+    typeof(LeaveEmptyShopPageSystem),
+    typeof(SetLastOpenShopCategorySystem),
+    typeof(UnHighlightAllSubCategoriesSystem)
 )]
 public sealed partial class ShopMenuFeature : Feature;
 

@@ -2,12 +2,10 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 /// <summary>Offers the holder of an old subscription the current one, until he declines.</summary>
 [Children(
-    """
-        CreateSwitchSubscriptionInfoOnOldSubscriptionSystem
-        CreateSwitchSubscriptionInfoOnDaySystem
-        CreateSwitchSubscriptionInfoOnIAPGoodActiveSystem
-        CreateSwitchSubscriptionUIOnSwitchSubscriptionInfoSystem
-        """
+    typeof(CreateSwitchSubscriptionInfoOnOldSubscriptionSystem),
+    typeof(CreateSwitchSubscriptionInfoOnDaySystem),
+    typeof(CreateSwitchSubscriptionInfoOnIAPGoodActiveSystem),
+    typeof(CreateSwitchSubscriptionUIOnSwitchSubscriptionInfoSystem)
 )]
 public sealed partial class SwitchSubscriptionUIFeature : Feature;
 

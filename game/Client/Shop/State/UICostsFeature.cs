@@ -2,13 +2,11 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 /// <summary>For each price on the screen: what the player lacks, what it would cost to buy that, and whether either can be paid.</summary>
 [Children(
-    """
-        RemainingCostsSystem
-        UIRemainingCostsDifferenceSystem
-        AffordableUsingResourcesSystem
-        RemainingBuyCostsSystem
-        UIAffordableSystem
-        """
+    typeof(RemainingCostsSystem),
+    typeof(UIRemainingCostsDifferenceSystem),
+    typeof(AffordableUsingResourcesSystem),
+    typeof(RemainingBuyCostsSystem),
+    typeof(UIAffordableSystem)
 )]
 public sealed partial class UICostsFeature : Feature;
 

@@ -1,17 +1,15 @@
 namespace Wrenfield.Dunmarrow.Diorama.Store;
 
 [Children(
-    """
-        StoreFeature
-        ProductFeature
-        IntroductoryPricingFeature
-        MessagesFeature
-        PurchaseFeature
-        RestoreFeature
-        IAPGoodsFeature
-        IAPContext.DependencyFeature
-        IAPContext.DestroyFeature
-        """
+    typeof(StoreFeature),
+    typeof(ProductFeature),
+    typeof(IntroductoryPricingFeature),
+    typeof(MessagesFeature),
+    typeof(PurchaseFeature),
+    typeof(RestoreFeature),
+    typeof(IAPGoodsFeature),
+    typeof(IAPContext.DependencyFeature),
+    typeof(IAPContext.DestroyFeature)
 )]
 public sealed partial class IAPFeatures : Feature;
 

@@ -2,14 +2,12 @@ namespace Wrenfield.Dunmarrow.Diorama.Store;
 
 /// <summary>The shop's offers behind the store's products. Only those that the store lists are active.</summary>
 [Children(
-    """
-        LoadIAPGoodsOnBalanceValuesProviderSystem
-        AddIAPGoodProductOnIAPProductAddedSystem
-        FlagIAPGoodActiveOnIAPProductAddedSystem
-        FlagIAPGoodInactiveOnIAPProductRemovedSystem
-        AddIAPGoodPlayerLevelRequirementRewardOnIAPGoodPlayerLevelRequirementAddedSystem
-        UpdateIAPGoodPlayerLevelRequirementRewardOnPlayerLevelSystem
-        """
+    typeof(LoadIAPGoodsOnBalanceValuesProviderSystem),
+    typeof(AddIAPGoodProductOnIAPProductAddedSystem),
+    typeof(FlagIAPGoodActiveOnIAPProductAddedSystem),
+    typeof(FlagIAPGoodInactiveOnIAPProductRemovedSystem),
+    typeof(AddIAPGoodPlayerLevelRequirementRewardOnIAPGoodPlayerLevelRequirementAddedSystem),
+    typeof(UpdateIAPGoodPlayerLevelRequirementRewardOnPlayerLevelSystem)
 )]
 public sealed partial class IAPGoodsFeature : Feature;
 

@@ -1,12 +1,10 @@
 namespace Wrenfield.Dunmarrow.Diorama.Store;
 
 [Children(
-    """
-        RemoveIntroductoryPricingForRemovedSubscriptionsSystem
-        UpdateIntroductoryPricingAfterStoreInitializationSuccessSystem
-        UpdateIntroductoryPricingAvailableSystem
-        UpdateIntroductoryPricingForNewSubscriptionsSystem
-        """
+    typeof(RemoveIntroductoryPricingForRemovedSubscriptionsSystem),
+    typeof(UpdateIntroductoryPricingAfterStoreInitializationSuccessSystem),
+    typeof(UpdateIntroductoryPricingAvailableSystem),
+    typeof(UpdateIntroductoryPricingForNewSubscriptionsSystem)
 )]
 public sealed partial class IntroductoryPricingFeature : Feature;
 

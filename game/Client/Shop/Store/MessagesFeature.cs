@@ -2,11 +2,9 @@ namespace Wrenfield.Dunmarrow.Diorama.Store;
 
 /// <summary>What the server's answers to a purchase bring, and the player's wish to restore his purchases.</summary>
 [Children(
-    """
-        IOSBuySubscriptionResponseInitializeSystem
-        VirtualGoodResponseInitializeSystem
-        RestorePurchasesSystem
-        """
+    typeof(IOSBuySubscriptionResponseInitializeSystem),
+    typeof(VirtualGoodResponseInitializeSystem),
+    typeof(RestorePurchasesSystem)
 )]
 public sealed partial class MessagesFeature : Feature;
 

@@ -1,9 +1,9 @@
 namespace Wrenfield.Dunmarrow.Diorama.Store;
 
-[Children("SubscriptionFeature")]
+[Children(typeof(SubscriptionFeature))]
 public sealed partial class ProductFeature : Feature;
 
-[Children("UpdateSubscriptionInfoForNewLatestStorePayloadSystem")]
+[Children(typeof(UpdateSubscriptionInfoForNewLatestStorePayloadSystem))]
 public sealed partial class SubscriptionFeature : Feature;
 
 /// <summary>Each receipt that arrives may tell more of the subscriptions.</summary>

@@ -1,14 +1,7 @@
 namespace Wrenfield.Dunmarrow.Diorama.Store;
 
 /// <summary>The way of a purchase: it is allowed, the store charges for it, and the game server grants it.</summary>
-[Children(
-    """
-        ValidationFeature
-        BillingFeature
-        ProcessingFeature
-        PostProcessingFeature
-        """
-)]
+[Children(typeof(ValidationFeature), typeof(BillingFeature), typeof(ProcessingFeature), typeof(PostProcessingFeature))]
 public sealed partial class PurchaseFeature : Feature;
 
 enum IAPEventType
@@ -22,13 +15,11 @@ enum IAPEventType
 }
 
 [Children(
-    """
-        StartValidationForUnvalidatedPurchasesSystem
-        TryGetCachedPayloadDataOnRefreshReceiptSuccessStoreCallbackSystem
-        UpdatePendingValidationsForLatestPayload
-        UpdatePendingValidationsForFinishedRefreshReceipt
-        UpdatePurchaseForValidationFailedSystem
-        """
+    typeof(StartValidationForUnvalidatedPurchasesSystem),
+    typeof(TryGetCachedPayloadDataOnRefreshReceiptSuccessStoreCallbackSystem),
+    typeof(UpdatePendingValidationsForLatestPayload),
+    typeof(UpdatePendingValidationsForFinishedRefreshReceipt),
+    typeof(UpdatePurchaseForValidationFailedSystem)
 )]
 public sealed partial class ValidationFeature : Feature;
 
@@ -176,12 +167,10 @@ sealed class UpdatePurchaseForValidationFailedSystem(IAPContext iap) : IAPAddedS
 }
 
 [Children(
-    """
-        StartBillingForValidatedPurchasesSystem
-        UpdateBillingForFailedBillingEventSystem
-        UpdateBillingForSuccessfulBillingEventSystem
-        UpdateBillingForDeferredBillingEventSystem
-        """
+    typeof(StartBillingForValidatedPurchasesSystem),
+    typeof(UpdateBillingForFailedBillingEventSystem),
+    typeof(UpdateBillingForSuccessfulBillingEventSystem),
+    typeof(UpdateBillingForDeferredBillingEventSystem)
 )]
 public sealed partial class BillingFeature : Feature;
 
@@ -289,11 +278,9 @@ sealed class UpdateBillingForDeferredBillingEventSystem(IAPContext iap)
 }
 
 [Children(
-    """
-        StartProcessingForBilledPurchasesSystem
-        UpdateProcessingForFailedProcessingEventSystem
-        UpdateProcessingForSuccessfulProcessingEventSystem
-        """
+    typeof(StartProcessingForBilledPurchasesSystem),
+    typeof(UpdateProcessingForFailedProcessingEventSystem),
+    typeof(UpdateProcessingForSuccessfulProcessingEventSystem)
 )]
 public sealed partial class ProcessingFeature : Feature;
 
@@ -421,12 +408,7 @@ sealed class UpdateProcessingForSuccessfulProcessingEventSystem(IAPContext iap)
     }
 }
 
-[Children(
-    """
-        RemovePendingSurvivorsSystem
-        UnflagSurvivorsToRemoveSystem
-        """
-)]
+[Children(typeof(RemovePendingSurvivorsSystem), typeof(UnflagSurvivorsToRemoveSystem))]
 public sealed partial class PostProcessingFeature : Feature;
 
 /// <summary>A bought survivor takes the place of those whom the player chose to let go.</summary>

@@ -2,11 +2,9 @@ namespace Wrenfield.Dunmarrow.Diorama.Store;
 
 /// <summary>Tells the simulation when the store has nothing more to say, so that it can end what no longer runs.</summary>
 [Children(
-    """
-        CreateRestorePurchasesFinishedCommandOnRestorePurchasesFailedStoreCallbackSystem
-        CreateRestorePurchasesFinishedCommandOnRestorePurchasesSuccessStoreCallbackSystem
-        CreateRestorePurchasesFinishedCommandOnPurchaseSuccesfulOrFailedSystem
-        """
+    typeof(CreateRestorePurchasesFinishedCommandOnRestorePurchasesFailedStoreCallbackSystem),
+    typeof(CreateRestorePurchasesFinishedCommandOnRestorePurchasesSuccessStoreCallbackSystem),
+    typeof(CreateRestorePurchasesFinishedCommandOnPurchaseSuccesfulOrFailedSystem)
 )]
 public sealed partial class RestoreFeature : Feature;
 

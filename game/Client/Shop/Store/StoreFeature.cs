@@ -2,16 +2,14 @@ namespace Wrenfield.Dunmarrow.Diorama.Store;
 
 /// <summary>Opens the store whenever balance data arrive, and mirrors what it sells.</summary>
 [Children(
-    """
-        AddStoreInitializeSystem
-        InitializeNewStoreSystem
-        InitializeStoreForNewBalanceValuesProviderSystem
-        UnsetStoreBeingInitializedAfterStoreInitializationFailedSystem
-        UnsetStoreBeingInitializedAfterStoreInitializationSuccessSystem
-        TryGetCachedPayloadDataOnNewStoreSystem
-        UpdateBillingDisabledByUserAfterStoreInitializationSuccessSystem
-        UpdateProductsAfterStoreInitializationSuccessSystem
-        """
+    typeof(AddStoreInitializeSystem),
+    typeof(InitializeNewStoreSystem),
+    typeof(InitializeStoreForNewBalanceValuesProviderSystem),
+    typeof(UnsetStoreBeingInitializedAfterStoreInitializationFailedSystem),
+    typeof(UnsetStoreBeingInitializedAfterStoreInitializationSuccessSystem),
+    typeof(TryGetCachedPayloadDataOnNewStoreSystem),
+    typeof(UpdateBillingDisabledByUserAfterStoreInitializationSuccessSystem),
+    typeof(UpdateProductsAfterStoreInitializationSuccessSystem)
 )]
 public sealed partial class StoreFeature : Feature;
 

@@ -2,12 +2,10 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 /// <summary>What players do among others waits until they have chosen a name.</summary>
 [Children(
-    """
-        ValidateDisplayNameSystem
-        ClaimPlayerDisplayNameActionSystem
-        ContinueOnceNamedSystem
-        CancelClaimPlayerDisplayNameSystem
-        """
+    typeof(ValidateDisplayNameSystem),
+    typeof(ClaimPlayerDisplayNameActionSystem),
+    typeof(ContinueOnceNamedSystem),
+    typeof(CancelClaimPlayerDisplayNameSystem)
 )]
 public sealed partial class ClaimPlayerDisplayNameActionFeature : Feature;
 

@@ -1,16 +1,14 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 [Children(
-    """
-        SelectFirstAvailableLeaderboardOnOpenLeaderboardActionSystem
-        SelectLeaderboardOnSelectLeaderboardActionSystem
-        CreateLeaderboardUIOnOpenLeaderboardActionSystem
-        SearchPlayerActionSystem
-        SearchClanActionSystem
-        CancelPlayerSearchActionSystem
-        CancelClanSearchActionSystem
-        FlagLeaderboardUIDestroyOnCloseLeaderboardActionSystem
-        """
+    typeof(SelectFirstAvailableLeaderboardOnOpenLeaderboardActionSystem),
+    typeof(SelectLeaderboardOnSelectLeaderboardActionSystem),
+    typeof(CreateLeaderboardUIOnOpenLeaderboardActionSystem),
+    typeof(SearchPlayerActionSystem),
+    typeof(SearchClanActionSystem),
+    typeof(CancelPlayerSearchActionSystem),
+    typeof(CancelClanSearchActionSystem),
+    typeof(FlagLeaderboardUIDestroyOnCloseLeaderboardActionSystem)
 )]
 public sealed partial class LeaderboardFeature : Feature;
 

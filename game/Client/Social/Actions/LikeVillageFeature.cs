@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
-[Children(
-    """
-        OpenVillageReactionActionSystem
-        ReactToVillageActionSystem
-        """
-)]
+[Children(typeof(OpenVillageReactionActionSystem), typeof(ReactToVillageActionSystem))]
 public sealed partial class LikeVillageFeature : Feature;
 
 sealed class OpenVillageReactionActionSystem(ActionContext actions, IMenuService menus)
@@ -44,7 +39,7 @@ sealed class ReactToVillageActionSystem(
     }
 }
 
-[Children("RemoveMailReferenceSystem")]
+[Children(typeof(RemoveMailReferenceSystem))]
 public sealed partial class MailFeature : Feature;
 
 /// <summary>The row of a mail that has been answered asks the server what stands in its place now.</summary>

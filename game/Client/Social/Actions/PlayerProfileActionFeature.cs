@@ -1,10 +1,8 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 [Children(
-    """
-        CreateGetPlayerProfileCommandOnGetPlayerProfileActionSystem
-        FlagPlayerProfileUIDestroyOnClosePlayerProfileActionSystem
-        """
+    typeof(CreateGetPlayerProfileCommandOnGetPlayerProfileActionSystem),
+    typeof(FlagPlayerProfileUIDestroyOnClosePlayerProfileActionSystem)
 )]
 public sealed partial class PlayerProfileActionFeature : Feature;
 
@@ -22,7 +20,7 @@ sealed class FlagPlayerProfileUIDestroyOnClosePlayerProfileActionSystem(ActionCo
     protected override void ExecuteOnEach(ActionEntity action) => ui.Player_Profile_PopUpEntity?.IsDestroy = true;
 }
 
-[Children("CreateSetPlayerPortraitCommandOnSetPlayerPortraitActionSystem")]
+[Children(typeof(CreateSetPlayerPortraitCommandOnSetPlayerPortraitActionSystem))]
 public sealed partial class PlayerPortraitActionFeature : Feature;
 
 sealed class CreateSetPlayerPortraitCommandOnSetPlayerPortraitActionSystem(

@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
-[Children(
-    """
-        SetVillageReactionsModeSystem
-        ToggleDisplayVillageReactionsActiveStateActionSystem
-        """
-)]
+[Children(typeof(SetVillageReactionsModeSystem), typeof(ToggleDisplayVillageReactionsActiveStateActionSystem))]
 public sealed partial class VillageReactionsActionsFeature : Feature;
 
 /// <summary>Shows the player's own village with the emojis that visitors have left, or ends that.</summary>

@@ -3,13 +3,7 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
 /// <summary>
 /// Asks the server for another village. The interface's feature of the same name then changes the board.
 /// </summary>
-[Children(
-    """
-        VisitVillageSystem
-        VisitHomeVillageSystem
-        RequestVillageActionSystem
-        """
-)]
+[Children(typeof(VisitVillageSystem), typeof(VisitHomeVillageSystem), typeof(RequestVillageActionSystem))]
 public sealed partial class VisitVillageFeature : Feature;
 
 sealed class VisitVillageSystem(
@@ -72,7 +66,7 @@ sealed class RequestVillageActionSystem(ActionContext actions, CommandContext co
     }
 }
 
-[Children("LoadSubVillageActionSystem")]
+[Children(typeof(LoadSubVillageActionSystem))]
 public sealed partial class SubVillageActionFeature : Feature;
 
 sealed class LoadSubVillageActionSystem(ActionContext actions, UIContext ui)

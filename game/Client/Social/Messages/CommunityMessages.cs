@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Messages;
 
-[Children("ReplaceRatingBracketOnRatingBracketChangeEventMessageSystem")]
+[Children(typeof(ReplaceRatingBracketOnRatingBracketChangeEventMessageSystem))]
 public sealed partial class RatingBracketEventMessageFeature : Feature;
 
 public sealed class ReplaceRatingBracketOnRatingBracketChangeEventMessageSystem(
@@ -19,7 +19,7 @@ public sealed class ReplaceRatingBracketOnRatingBracketChangeEventMessageSystem(
     }
 }
 
-[Children("ChangeLeagueOnLeagueChangeEventSystem")]
+[Children(typeof(ChangeLeagueOnLeagueChangeEventSystem))]
 public sealed partial class LeagueEventMessageFeature : Feature;
 
 public sealed class ChangeLeagueOnLeagueChangeEventSystem(EventMessageContext events, MetaContext meta)
@@ -41,10 +41,8 @@ public sealed class ChangeLeagueOnLeagueChangeEventSystem(EventMessageContext ev
 }
 
 [Children(
-    """
-        CreateOrUpdatePublicPlayerOnPlayerProfileEventMessageSystem
-        CreatePlayerProfileUIOnPlayerProfileEventMessageSystem
-        """
+    typeof(CreateOrUpdatePublicPlayerOnPlayerProfileEventMessageSystem),
+    typeof(CreatePlayerProfileUIOnPlayerProfileEventMessageSystem)
 )]
 public sealed partial class PlayerProfileEventMessageFeature : Feature;
 
@@ -89,7 +87,7 @@ public sealed class CreatePlayerProfileUIOnPlayerProfileEventMessageSystem(
         profiles.Create(ui, meta, entity.PlayerProfileEventMessage.value, menus);
 }
 
-[Children("NewActiveVillageSystem")]
+[Children(typeof(NewActiveVillageSystem))]
 public sealed partial class NewActiveVillageFeature : Feature;
 
 public sealed class NewActiveVillageSystem(EventMessageContext events, ActionContext actions, MetaContext meta)
@@ -108,7 +106,7 @@ public sealed class NewActiveVillageSystem(EventMessageContext events, ActionCon
     }
 }
 
-[Children("LoadVillageReactionsSystem")]
+[Children(typeof(LoadVillageReactionsSystem))]
 public sealed partial class VillageReactionFeature : Feature;
 
 public sealed class LoadVillageReactionsSystem(

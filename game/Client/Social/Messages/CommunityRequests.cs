@@ -1,13 +1,11 @@
 namespace Wrenfield.Dunmarrow.Diorama.Messages;
 
 [Children(
-    """
-        RequestClanInfoSystem
-        RequestClanProjectsSystem
-        EndClanProjectSlotVoteSystem
-        FinishClanProjectSystem
-        DecayClanProjectContributionSystem
-        """
+    typeof(RequestClanInfoSystem),
+    typeof(RequestClanProjectsSystem),
+    typeof(EndClanProjectSlotVoteSystem),
+    typeof(FinishClanProjectSystem),
+    typeof(DecayClanProjectContributionSystem)
 )]
 public sealed partial class ClanProjectMessageFeature : Feature;
 

@@ -1,10 +1,8 @@
 namespace Wrenfield.Dunmarrow.Diorama.Messages;
 
 [Children(
-    """
-        ApplyScorePageSystem
-        UpdateLeaderboardUpdateRequestOnScoreLeaderboardUpdateFailedEventMessageSystem
-        """
+    typeof(ApplyScorePageSystem),
+    typeof(UpdateLeaderboardUpdateRequestOnScoreLeaderboardUpdateFailedEventMessageSystem)
 )]
 public sealed partial class ScoreLeaderboardUpdateFeature : Feature;
 
@@ -62,12 +60,7 @@ public sealed class UpdateLeaderboardUpdateRequestOnScoreLeaderboardUpdateFailed
     }
 }
 
-[Children(
-    """
-        ApplyLeaguePageSystem
-        RemoveFailedLeagueUpdateRequestSystem
-        """
-)]
+[Children(typeof(ApplyLeaguePageSystem), typeof(RemoveFailedLeagueUpdateRequestSystem))]
 public sealed partial class LeagueLeaderboardUpdateFeature : Feature;
 
 public sealed class ApplyLeaguePageSystem(

@@ -1,12 +1,10 @@
 namespace Wrenfield.Dunmarrow.Diorama.Messages;
 
 [Children(
-    """
-        ReferenceMailsSystem
-        SetLastMailTimestampSystem
-        SetNewMailsSystem
-        FinishMailPageSystem
-        """
+    typeof(ReferenceMailsSystem),
+    typeof(SetLastMailTimestampSystem),
+    typeof(SetNewMailsSystem),
+    typeof(FinishMailPageSystem)
 )]
 public sealed partial class GetMailFeature : Feature;
 
@@ -63,12 +61,10 @@ public sealed class FinishMailPageSystem(EventMessageContext events, UIContext u
 }
 
 [Children(
-    """
-        ReferenceChatMessagesSystem
-        UpdateNewClanChatMessagesSystem
-        FinishChatPageSystem
-        UpdateTotalCountOnNewChatMessageSystem
-        """
+    typeof(ReferenceChatMessagesSystem),
+    typeof(UpdateNewClanChatMessagesSystem),
+    typeof(FinishChatPageSystem),
+    typeof(UpdateTotalCountOnNewChatMessageSystem)
 )]
 public sealed partial class GetClanChatFeature : Feature;
 

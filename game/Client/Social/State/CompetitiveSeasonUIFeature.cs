@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-[Children("CompetitiveSeasonCompletionScreenSystem")]
+[Children(typeof(CompetitiveSeasonCompletionScreenSystem))]
 public sealed partial class CompetitiveSeasonUIFeature : Feature;
 
 /// <summary>Shows how the last season went, once, as soon as the player looks at the village by day.</summary>

@@ -2,13 +2,11 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 /// <summary>Keeps a few of the emojis that visitors have left on the screen, one after the other.</summary>
 [Children(
-    """
-        DisplayVillageReactionsEndedSystem
-        RemoveDisplayVillageReactionSlotIndexSystem
-        SetDisplayVillageReactionSlotIndexSystem
-        DisplayVillageReactionsVisitedEnemyEndedSystem
-        VillageReactionDisplayedSystem
-        """
+    typeof(DisplayVillageReactionsEndedSystem),
+    typeof(RemoveDisplayVillageReactionSlotIndexSystem),
+    typeof(SetDisplayVillageReactionSlotIndexSystem),
+    typeof(DisplayVillageReactionsVisitedEnemyEndedSystem),
+    typeof(VillageReactionDisplayedSystem)
 )]
 public sealed partial class DisplayVillageReactionsFeature : Feature;
 

@@ -1,12 +1,10 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 [Children(
-    """
-        UpdateSelectedLeaderboardOnLeaderboardRemovedSystem
-        UpdateSelectedLeaderboardOnLeagueLeaderboardAddedSystem
-        RemoveLeaderboardFilterSystem
-        ClearLeaderboardFilterSystem
-        """
+    typeof(UpdateSelectedLeaderboardOnLeaderboardRemovedSystem),
+    typeof(UpdateSelectedLeaderboardOnLeagueLeaderboardAddedSystem),
+    typeof(RemoveLeaderboardFilterSystem),
+    typeof(ClearLeaderboardFilterSystem)
 )]
 public sealed partial class LeaderboardFeature : Feature;
 

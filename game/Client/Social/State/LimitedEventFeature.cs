@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-[Children("CloseLimitedChallengeMenuWhenEndedSystem")]
+[Children(typeof(CloseLimitedChallengeMenuWhenEndedSystem))]
 public sealed partial class LimitedChallengesFeature : Feature;
 
 public sealed class CloseLimitedChallengeMenuWhenEndedSystem(MetaContext meta, UIContext ui)
@@ -9,12 +9,7 @@ public sealed class CloseLimitedChallengeMenuWhenEndedSystem(MetaContext meta, U
     protected override void ExecuteOnEach(MetaEntity challenge) => ui.Limited_Challenge_MenuEntity?.IsDestroy = true;
 }
 
-[Children(
-    """
-        DestroyEndedLimitedEventSystem
-        OrderScheduledLimitedEventSystem
-        """
-)]
+[Children(typeof(DestroyEndedLimitedEventSystem), typeof(OrderScheduledLimitedEventSystem))]
 public sealed partial class LimitedEventFeature : Feature;
 
 public sealed class DestroyEndedLimitedEventSystem(UIContext ui)

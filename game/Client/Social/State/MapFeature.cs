@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-[Children(
-    """
-        CreateLeaderboardInfoForNewMapSystem
-        UpdateLeaderboardInfoForNewVillageOfMapSystem
-        """
-)]
+[Children(typeof(CreateLeaderboardInfoForNewMapSystem), typeof(UpdateLeaderboardInfoForNewVillageOfMapSystem))]
 public sealed partial class MapFeature : Feature;
 
 public sealed class CreateLeaderboardInfoForNewMapSystem(MetaContext meta, UIContext ui, IMapLeaderboardFactory factory)

@@ -1,12 +1,7 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 /// <summary>Counts who still looks at what is known of other players and clans.</summary>
-[Children(
-    """
-        RetainSystem
-        LoadedPlayerFeature
-        """
-)]
+[Children(typeof(RetainSystem), typeof(LoadedPlayerFeature))]
 public sealed partial class RetainCommunityDataFeature : Feature;
 
 public sealed class RetainSystem(IListenerProvider listeners, IRetainService retaining, MetaContext meta)
@@ -31,7 +26,7 @@ public sealed class RetainSystem(IListenerProvider listeners, IRetainService ret
     }
 }
 
-[Children("RetainClanInfoEntitySystem")]
+[Children(typeof(RetainClanInfoEntitySystem))]
 public sealed partial class LoadedPlayerFeature : Feature;
 
 public readonly record struct LoadedPlayerClanIdData(ClanId ClanId);

@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-[Children("SetTrophiesRatingInfoOnPlayerTrophiesRatingSystem")]
+[Children(typeof(SetTrophiesRatingInfoOnPlayerTrophiesRatingSystem))]
 public sealed partial class TrophiesRatingFeature : Feature;
 
 /// <summary>Tells the interface who carries the player's trophies. After a visit that is another entity than before.</summary>

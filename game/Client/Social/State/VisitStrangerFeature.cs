@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-[Children(
-    """
-        CreateStrangerPlayerInfoOnVisitStrangerSystem
-        DestroyFlagStrangerPlayerInfoOnVisitSystem
-        """
-)]
+[Children(typeof(CreateStrangerPlayerInfoOnVisitStrangerSystem), typeof(DestroyFlagStrangerPlayerInfoOnVisitSystem))]
 public sealed partial class VisitStrangerFeature : Feature;
 
 public sealed class CreateStrangerPlayerInfoOnVisitStrangerSystem(UIContext ui, CoreContext core, MetaContext meta)
@@ -40,7 +35,7 @@ public sealed class DestroyFlagStrangerPlayerInfoOnVisitSystem(CoreContext core,
         ui.StrangerPlayerInfoOnVisitEntity?.IsDestroy = true;
 }
 
-[Children("UpdateStrangerVillageUISystem")]
+[Children(typeof(UpdateStrangerVillageUISystem))]
 public sealed partial class StrangerVillageUIFeature : Feature;
 
 /// <summary>During a change of village the interface already follows the one that is coming.</summary>

@@ -2,16 +2,14 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 /// <summary>Changes the village on the board: unloads it, waits for the server's record of the other, and loads that.</summary>
 [Children(
-    """
-        CreateLoadingProcessOnVisitVillageSystem
-        UnloadCurrentVillageOnVisitVillageSystem
-        FlagDestroyOnVisitVillageEntitiesWithDestroyOnVisitVillageSystem
-        AddVillageConfigOnVillageRequestResponseSystem
-        UpdateLoadingProgressOnStartLoadVillageSystem
-        StartLoadVillageOnVisitVillageConfigSystem
-        DestroyFlagVisitVillageOnVisitVillageConfigSystem
-        ReturnHomeOnFailedVisitSystem
-        """
+    typeof(CreateLoadingProcessOnVisitVillageSystem),
+    typeof(UnloadCurrentVillageOnVisitVillageSystem),
+    typeof(FlagDestroyOnVisitVillageEntitiesWithDestroyOnVisitVillageSystem),
+    typeof(AddVillageConfigOnVillageRequestResponseSystem),
+    typeof(UpdateLoadingProgressOnStartLoadVillageSystem),
+    typeof(StartLoadVillageOnVisitVillageConfigSystem),
+    typeof(DestroyFlagVisitVillageOnVisitVillageConfigSystem),
+    typeof(ReturnHomeOnFailedVisitSystem)
 )]
 public sealed partial class VisitVillageFeature : Feature;
 

@@ -1,15 +1,13 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 [Children(
-    """
-        CreateSurvivorDroppedOnAssignableInfoSystem
-        UpdateAssignedSurvivorInfoOnChangeAssignedSurvivorInfoActionSystem
-        AddAssignSurvivorInfosOnAssignNewSurvivorActionSystem
-        TryAssignNewSurvivorOnConfirmAssignSurvivorActionSystem
-        FlagAssignSurvivorUIWithDestroySystem
-        FlagSurvivorDetailsWithDestroySystem
-        FlagAssignSurvivorInfoWithDestroySystem
-        """
+    typeof(CreateSurvivorDroppedOnAssignableInfoSystem),
+    typeof(UpdateAssignedSurvivorInfoOnChangeAssignedSurvivorInfoActionSystem),
+    typeof(AddAssignSurvivorInfosOnAssignNewSurvivorActionSystem),
+    typeof(TryAssignNewSurvivorOnConfirmAssignSurvivorActionSystem),
+    typeof(FlagAssignSurvivorUIWithDestroySystem),
+    typeof(FlagSurvivorDetailsWithDestroySystem),
+    typeof(FlagAssignSurvivorInfoWithDestroySystem)
 )]
 public sealed partial class AssignSurvivorFeature : Feature;
 

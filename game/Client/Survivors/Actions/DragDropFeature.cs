@@ -1,15 +1,13 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 [Children(
-    """
-        ConsumableDragActionFeature
-        SurvivorDragActionFeature
-        DropOnAssignableActionSystem
-        DropActionSystem
-        DropByClickActionSystem
-        BeginDragActionSystem
-        SelectDragDroppableInfoAction
-        """
+    typeof(ConsumableDragActionFeature),
+    typeof(SurvivorDragActionFeature),
+    typeof(DropOnAssignableActionSystem),
+    typeof(DropActionSystem),
+    typeof(DropByClickActionSystem),
+    typeof(BeginDragActionSystem),
+    typeof(SelectDragDroppableInfoAction)
 )]
 public sealed partial class DragDropFeature : Feature;
 

@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
-[Children("LevelUpSurvivorMessageActionSystem")]
+[Children(typeof(LevelUpSurvivorMessageActionSystem))]
 public sealed partial class LevelUpSurvivorFeature : Feature;
 
 /// <summary>The level rises at once. Which stats rise with it, only the server's answer tells.</summary>

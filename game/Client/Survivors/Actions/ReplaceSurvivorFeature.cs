@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
-[Children("CreateReplaceSurvivorCommandActionSystem")]
+[Children(typeof(CreateReplaceSurvivorCommandActionSystem))]
 public sealed partial class ReplaceSurvivorFeature : Feature;
 
 /// <summary>

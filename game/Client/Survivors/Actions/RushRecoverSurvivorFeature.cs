@@ -1,20 +1,13 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 /// <summary>The action is parked while a pop-up asks the player, and pays when it comes up again.</summary>
-[Children(
-    """
-        ConfirmRushRecoverSurvivorFeature
-        RushRecoverSurvivorSystem
-        """
-)]
+[Children(typeof(ConfirmRushRecoverSurvivorFeature), typeof(RushRecoverSurvivorSystem))]
 public sealed partial class RushRecoverSurvivorFeature : Feature;
 
 [Children(
-    """
-        ConfirmRushRecoverSurvivorSystem
-        EnableRushRecoverSurvivorActionOnConfirmRushRecoverSurvivorSystem
-        DestroyRushRecoverSurvivorActionOnCancelRushRecoverSurvivorSystem
-        """
+    typeof(ConfirmRushRecoverSurvivorSystem),
+    typeof(EnableRushRecoverSurvivorActionOnConfirmRushRecoverSurvivorSystem),
+    typeof(DestroyRushRecoverSurvivorActionOnCancelRushRecoverSurvivorSystem)
 )]
 public sealed partial class ConfirmRushRecoverSurvivorFeature : Feature;
 

@@ -1,12 +1,10 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 [Children(
-    """
-        SelectSurvivorActionSystem
-        DeselectSurvivorActionSystem
-        SelectSubVillageActionSystem
-        DeselectSubVillageActionSystem
-        """
+    typeof(SelectSurvivorActionSystem),
+    typeof(DeselectSurvivorActionSystem),
+    typeof(SelectSubVillageActionSystem),
+    typeof(DeselectSubVillageActionSystem)
 )]
 public sealed partial class SelectSurvivorFeature : Feature;
 

@@ -4,18 +4,16 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 /// <summary>The screen with all survivors of the account, and the pop-up for one of them.</summary>
 [Children(
-    """
-        OpenSurvivorDetailsSystem
-        DeselectSpotsOnSurvivorDetailsSystem
-        UpdateSurvivorDetailsSystem
-        SelectPickedSurvivorSystem
-        DeselectSpecialSurvivorDetailsItemSystem
-        SelectSpecialSurvivorDetailsItemSystem
-        CloseSurvivorDetailsSystem
-        SurvivorInfoFeature
-        SurvivorDetailsWeaponBarActionFeature
-        CreateMoveWeaponCommandOnSurvivorDetailsEquipWeaponToSurvivorActionSystem
-        """
+    typeof(OpenSurvivorDetailsSystem),
+    typeof(DeselectSpotsOnSurvivorDetailsSystem),
+    typeof(UpdateSurvivorDetailsSystem),
+    typeof(SelectPickedSurvivorSystem),
+    typeof(DeselectSpecialSurvivorDetailsItemSystem),
+    typeof(SelectSpecialSurvivorDetailsItemSystem),
+    typeof(CloseSurvivorDetailsSystem),
+    typeof(SurvivorInfoFeature),
+    typeof(SurvivorDetailsWeaponBarActionFeature),
+    typeof(CreateMoveWeaponCommandOnSurvivorDetailsEquipWeaponToSurvivorActionSystem)
 )]
 public sealed partial class SurvivorDetailsActionFeature : Feature;
 

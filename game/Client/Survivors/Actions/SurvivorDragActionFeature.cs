@@ -3,12 +3,10 @@ using Wrenfield.Dunmarrow.Diorama.Inputs;
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 [Children(
-    """
-        StartSurvivorDragNightActionSystem
-        StartSurvivorDragDayActionSystem
-        ResetSurvivorDragActionSystem
-        EndSurvivorDragActionSystem
-        """
+    typeof(StartSurvivorDragNightActionSystem),
+    typeof(StartSurvivorDragDayActionSystem),
+    typeof(ResetSurvivorDragActionSystem),
+    typeof(EndSurvivorDragActionSystem)
 )]
 public sealed partial class SurvivorDragActionFeature : Feature;
 

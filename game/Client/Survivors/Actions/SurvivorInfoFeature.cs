@@ -2,13 +2,11 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 /// <summary>The pop-up that shows one survivor, and steps through all who have joined.</summary>
 [Children(
-    """
-        PreviousSurvivorInfoSystem
-        NextSurvivorInfoSystem
-        OpenSurvivorInfoSystem
-        SelectSurvivorInfoSurvivorSystem
-        CloseSurvivorInfoSystem
-        """
+    typeof(PreviousSurvivorInfoSystem),
+    typeof(NextSurvivorInfoSystem),
+    typeof(OpenSurvivorInfoSystem),
+    typeof(SelectSurvivorInfoSurvivorSystem),
+    typeof(CloseSurvivorInfoSystem)
 )]
 public sealed partial class SurvivorInfoFeature : Feature;
 

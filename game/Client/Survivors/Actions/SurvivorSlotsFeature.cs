@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
-[Children("AddSurvivorSlotsSystem")]
+[Children(typeof(AddSurvivorSlotsSystem))]
 public sealed partial class SurvivorSlotsFeature : Feature;
 
 /// <summary>Buys one more bed, which means a cellar: the first, or the next level of one that stands.</summary>

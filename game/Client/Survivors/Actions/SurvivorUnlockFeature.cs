@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
-[Children("FlagNewSurvivorRewardUIWithDestroyOnConfirmSurvivorUnlockActionSystem")]
+[Children(typeof(FlagNewSurvivorRewardUIWithDestroyOnConfirmSurvivorUnlockActionSystem))]
 public sealed partial class SurvivorUnlockFeature : Feature;
 
 sealed class FlagNewSurvivorRewardUIWithDestroyOnConfirmSurvivorUnlockActionSystem(ActionContext actions, UIContext ui)

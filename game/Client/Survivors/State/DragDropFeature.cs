@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-[Children("AssignedValueSystem")]
+[Children(typeof(AssignedValueSystem))]
 public sealed partial class DragDropFeature : Feature;
 
 /// <summary>A value is assigned while a slot holds it. The night's list uses the same flag for who stands guard.</summary>
@@ -21,7 +21,7 @@ public sealed class AssignedValueSystem(UIContext ui)
     }
 }
 
-[Children("SetSurvivorSpotsToVisibleSystem")]
+[Children(typeof(SetSurvivorSpotsToVisibleSystem))]
 public sealed partial class SurvivorSpotsFeature : Feature;
 
 public sealed class SetSurvivorSpotsToVisibleSystem(CoreContext core, UIContext ui, TutorialContext tutorial)
@@ -32,7 +32,7 @@ public sealed class SetSurvivorSpotsToVisibleSystem(CoreContext core, UIContext 
         ui.IsInSurvivorMovementMode |= !tutorial.IsTutorial && !Core.HasRaid;
 }
 
-[Children("RemoveSurvivorMovementModeSystem")]
+[Children(typeof(RemoveSurvivorMovementModeSystem))]
 public sealed partial class SurvivorMovementModeFeature : Feature;
 
 public sealed class RemoveSurvivorMovementModeSystem(CoreContext core, UIContext ui)

@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-[Children("CreateRushRecoverSurvivorUIOnRushRecoverSurvivorInfoSystem")]
+[Children(typeof(CreateRushRecoverSurvivorUIOnRushRecoverSurvivorInfoSystem))]
 public sealed partial class RecoverSurvivorUIFeature : Feature;
 
 public sealed class CreateRushRecoverSurvivorUIOnRushRecoverSurvivorInfoSystem(UIContext ui, IMenuService menus)

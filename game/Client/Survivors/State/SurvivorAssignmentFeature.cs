@@ -1,15 +1,13 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 [Children(
-    """
-        SetAssignableSurvivorAssignmentSystem
-        CreateAssignedSurvivorInfosForAssignSurvivorInfoSystem
-        CreateAssignSurvivorUIForAssignSurvivorInfoSystem
-        EmptyAssignedSurvivorInfoWhenAssignedSurvivorInfoIsAddedForTheSameSurvivor
-        TrySwapAssignedSurvivorOnDropSystem
-        FlagAssignedSurvivorBeingDraggedInfoOnSurvivorDroppedActionSystem
-        FlagSurvivorDroppedOnAssignableInfoWithDestroySystem
-        """
+    typeof(SetAssignableSurvivorAssignmentSystem),
+    typeof(CreateAssignedSurvivorInfosForAssignSurvivorInfoSystem),
+    typeof(CreateAssignSurvivorUIForAssignSurvivorInfoSystem),
+    typeof(EmptyAssignedSurvivorInfoWhenAssignedSurvivorInfoIsAddedForTheSameSurvivor),
+    typeof(TrySwapAssignedSurvivorOnDropSystem),
+    typeof(FlagAssignedSurvivorBeingDraggedInfoOnSurvivorDroppedActionSystem),
+    typeof(FlagSurvivorDroppedOnAssignableInfoWithDestroySystem)
 )]
 public sealed partial class SurvivorAssignmentFeature : Feature;
 

@@ -2,21 +2,19 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 /// <summary>One system for each order of the list. All hear of changes; the one whose order is chosen writes it.</summary>
 [Children(
-    """
-        SortSurvivorDetailItemsByCraftingStatSystem
-        SortSurvivorDetailItemsByEyesightStatSystem
-        SortSurvivorDetailItemsByFoodStatSystem
-        SortSurvivorDetailItemsByIntelligenceStatSystem
-        SortSurvivorDetailItemsByMoraleStatSystem
-        SortSurvivorDetailItemsBySpeedStatSystem
-        SortSurvivorDetailItemsByWeaponsStatSystem
-        SortSurvivorDetailItemsByPowerRatingSystem
-        SortSurvivorDetailItemsBySurvivorCardsSystem
-        SortSurvivorDetailItemsBySurvivorClassSystem
-        SortSurvivorDetailItemsBySurvivorIdSystem
-        SortSurvivorDetailItemsBySurvivorLevelSystem
-        SortSurvivorDetailItemsBySurvivorRaritySystem
-        """
+    typeof(SortSurvivorDetailItemsByCraftingStatSystem),
+    typeof(SortSurvivorDetailItemsByEyesightStatSystem),
+    typeof(SortSurvivorDetailItemsByFoodStatSystem),
+    typeof(SortSurvivorDetailItemsByIntelligenceStatSystem),
+    typeof(SortSurvivorDetailItemsByMoraleStatSystem),
+    typeof(SortSurvivorDetailItemsBySpeedStatSystem),
+    typeof(SortSurvivorDetailItemsByWeaponsStatSystem),
+    typeof(SortSurvivorDetailItemsByPowerRatingSystem),
+    typeof(SortSurvivorDetailItemsBySurvivorCardsSystem),
+    typeof(SortSurvivorDetailItemsBySurvivorClassSystem),
+    typeof(SortSurvivorDetailItemsBySurvivorIdSystem),
+    typeof(SortSurvivorDetailItemsBySurvivorLevelSystem),
+    typeof(SortSurvivorDetailItemsBySurvivorRaritySystem)
 )]
 public sealed partial class SurvivorDetailItemSortingFeature : Feature;
 

@@ -2,13 +2,11 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 /// <summary>The survivors of the account as items of a list, and the beds of the village into which they can be put.</summary>
 [Children(
-    """
-        SurvivorDetailsWeaponBarFeature
-        CreateSurvivorDetailItemsSystem
-        CreateOrUpdatePanelSystem
-        SurvivorDetailItemSortingFeature
-        UpdateReplaceSurvivorDetailsSystem
-        """
+    typeof(SurvivorDetailsWeaponBarFeature),
+    typeof(CreateSurvivorDetailItemsSystem),
+    typeof(CreateOrUpdatePanelSystem),
+    typeof(SurvivorDetailItemSortingFeature),
+    typeof(UpdateReplaceSurvivorDetailsSystem)
 )]
 public sealed partial class SurvivorDetailsUIFeature : Feature;
 

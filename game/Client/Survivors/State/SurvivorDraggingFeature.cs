@@ -1,13 +1,11 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 [Children(
-    """
-        SetSurvivorMovementModeOnBeginDragSystem
-        TryFlagSurvivorBeingDraggedInfoAsAssignableSystem
-        FlagSurvivorBeingDraggedInfoWithDestroySystem
-        FlagSurvivorDroppedActionWithDestroySystem
-        FlagSurvivorDroppedOnPanelInfoWithDestroySystem
-        """
+    typeof(SetSurvivorMovementModeOnBeginDragSystem),
+    typeof(TryFlagSurvivorBeingDraggedInfoAsAssignableSystem),
+    typeof(FlagSurvivorBeingDraggedInfoWithDestroySystem),
+    typeof(FlagSurvivorDroppedActionWithDestroySystem),
+    typeof(FlagSurvivorDroppedOnPanelInfoWithDestroySystem)
 )]
 public sealed partial class SurvivorDraggingFeature : Feature;
 

@@ -1,10 +1,8 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 [Children(
-    """
-        SwapToBeRemovedSurvivorOnDropOnAssignableSystem
-        KeepSurvivorAssignedWhenNotDroppedInAPanelSpotSystem
-        """
+    typeof(SwapToBeRemovedSurvivorOnDropOnAssignableSystem),
+    typeof(KeepSurvivorAssignedWhenNotDroppedInAPanelSpotSystem)
 )]
 public sealed partial class SurvivorInventoryFeature : Feature;
 

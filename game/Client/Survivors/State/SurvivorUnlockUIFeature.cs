@@ -1,12 +1,7 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 /// <summary>Survivors who were won wait in line to be presented, one at a time.</summary>
-[Children(
-    """
-        CreateSurvivorRewardUIInfosOnNewSurvivorCommandInitializeSystem
-        SurvivorRewardUISystem
-        """
-)]
+[Children(typeof(CreateSurvivorRewardUIInfosOnNewSurvivorCommandInitializeSystem), typeof(SurvivorRewardUISystem))]
 public sealed partial class SurvivorUnlockUIFeature : Feature;
 
 /// <summary>Listens to the group itself, since a command is gone before the interface's next pass.</summary>

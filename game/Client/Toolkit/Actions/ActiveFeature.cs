@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
-[Children(
-    """
-        ActivateOldestActionSystem
-        IfCoreContextIsPausedActivateOldestActionSystem
-        """
-)]
+[Children(typeof(ActivateOldestActionSystem), typeof(IfCoreContextIsPausedActivateOldestActionSystem))]
 public sealed partial class ActiveFeature : Feature;
 
 /// <summary>

@@ -1,30 +1,28 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 [Children(
-    """
-        CreateCollectLootDropCommandOnCollectLootDropActionSystem
-        CreateClaimAdRewardCommandOnClaimAdRewardActionSystem
-        CreateCollectAllBuildingsCommandOnCollectAllBuildingsActionSystem
-        CreateCollectBuildingCommandOnCollectBuildingActionSystem
-        CreateCollectBuildingsClassCommandOnCollectBuildingsClassActionSystem
-        CreateBuyMissionSlotCommandOnBuyMissionSlotMessageActionSystem
-        CreateCancelUnitTrainingCommandOnCancelUnitTrainingMessageActionSystem
-        CreateCollectLimitedChallengeRewardCommandOnCollectLimitedChallengeRewardMessageActionSystem
-        CreateCompleteFinishedQuestCommandOnCompleteFinishedQuestMessageActionSystem
-        CreateDepositClanProjectCostsCommandOnDepositClanProjectCostsMessageActionSystem
-        CreateFindMatchCommandOnFindMatchMessageActionSystem
-        CreateHarvestBuildingCommandOnHarvestBuildingMessageActionSystem
-        CreateLikeVillageCommandOnLikeVillageMessageActionSystem
-        CreateReactToVillageCommandOnReactToVillageMessageActionSystem
-        CreateRepairVillageCommandOnRepairVillageMessageActionSystem
-        CreateReRollMissionForSlotCommandOnReRollMissionForSlotMessageActionSystem
-        CreateReRollQuestForSlotCommandOnReRollQuestForSlotMessageActionSystem
-        CreateRetryNightCommandOnRetryNightMessageActionSystem
-        CreateRushFinishUnitTrainingCommandOnRushFinishUnitTrainingMessageActionSystem
-        CreateRushUnitUpgradeCommandOnRushUnitUpgradeMessageActionSystem
-        CreateStartUnitTrainingCommandOnStartUnitTrainingMessageActionSystem
-        CreateStartUnitUpgradeCommandOnStartUnitUpgradeMessageActionSystem
-        CreateUnLikeVillageCommandOnUnLikeVillageMessageActionSystem
-        """
+    typeof(CreateCollectLootDropCommandOnCollectLootDropActionSystem),
+    typeof(CreateClaimAdRewardCommandOnClaimAdRewardActionSystem),
+    typeof(CreateCollectAllBuildingsCommandOnCollectAllBuildingsActionSystem),
+    typeof(CreateCollectBuildingCommandOnCollectBuildingActionSystem),
+    typeof(CreateCollectBuildingsClassCommandOnCollectBuildingsClassActionSystem),
+    typeof(CreateBuyMissionSlotCommandOnBuyMissionSlotMessageActionSystem),
+    typeof(CreateCancelUnitTrainingCommandOnCancelUnitTrainingMessageActionSystem),
+    typeof(CreateCollectLimitedChallengeRewardCommandOnCollectLimitedChallengeRewardMessageActionSystem),
+    typeof(CreateCompleteFinishedQuestCommandOnCompleteFinishedQuestMessageActionSystem),
+    typeof(CreateDepositClanProjectCostsCommandOnDepositClanProjectCostsMessageActionSystem),
+    typeof(CreateFindMatchCommandOnFindMatchMessageActionSystem),
+    typeof(CreateHarvestBuildingCommandOnHarvestBuildingMessageActionSystem),
+    typeof(CreateLikeVillageCommandOnLikeVillageMessageActionSystem),
+    typeof(CreateReactToVillageCommandOnReactToVillageMessageActionSystem),
+    typeof(CreateRepairVillageCommandOnRepairVillageMessageActionSystem),
+    typeof(CreateReRollMissionForSlotCommandOnReRollMissionForSlotMessageActionSystem),
+    typeof(CreateReRollQuestForSlotCommandOnReRollQuestForSlotMessageActionSystem),
+    typeof(CreateRetryNightCommandOnRetryNightMessageActionSystem),
+    typeof(CreateRushFinishUnitTrainingCommandOnRushFinishUnitTrainingMessageActionSystem),
+    typeof(CreateRushUnitUpgradeCommandOnRushUnitUpgradeMessageActionSystem),
+    typeof(CreateStartUnitTrainingCommandOnStartUnitTrainingMessageActionSystem),
+    typeof(CreateStartUnitUpgradeCommandOnStartUnitUpgradeMessageActionSystem),
+    typeof(CreateUnLikeVillageCommandOnUnLikeVillageMessageActionSystem)
 )]
 public sealed partial class SimpleCommandActionsFeature : Feature;

@@ -5,13 +5,11 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
 /// it.
 /// </summary>
 [Children(
-    """
-        CloseApplicationDuringTutorialSystem
-        CloseActiveDialogSystem
-        TogglePauseDuringNightSystem
-        CancelPlacementSystem
-        CloseApplicationSystem
-        """
+    typeof(CloseApplicationDuringTutorialSystem),
+    typeof(CloseActiveDialogSystem),
+    typeof(TogglePauseDuringNightSystem),
+    typeof(CancelPlacementSystem),
+    typeof(CloseApplicationSystem)
 )]
 public sealed partial class SpecialInputActionFeature : Feature;
 
@@ -95,7 +93,7 @@ sealed class CloseApplicationSystem(DioramaContexts all, IActionService queue) :
     protected override void ExecuteOn(ActionEntity press) => AskToQuit();
 }
 
-[Children("QuitApplicationSystem")]
+[Children(typeof(QuitApplicationSystem))]
 public sealed partial class QuitApplicationFeature : Feature;
 
 sealed class QuitApplicationSystem(ActionContext actions, IApplicationService application)

@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
-[Children(
-    """
-        DisableActionSystem
-        EndActionSystem
-        """
-)]
+[Children(typeof(DisableActionSystem), typeof(EndActionSystem))]
 public sealed partial class WaitForMessageActionFeature : Feature;
 
 sealed class DisableActionSystem(ActionContext actions, IActionService queue)

@@ -1,15 +1,13 @@
 namespace Wrenfield.Dunmarrow.Diorama.Inputs;
 
 [Children(
-    """
-        InitializeRemainingSimulationTimeSystem
-        SetMaxTicksOnInitializeSystem
-        SetTimePerTickOnInitializeSystem
-        InitializeTickCountSystem
-        UpdateRemainingSimulationTimeSystem
-        TickCoreSystemsByRemainingSimulationTime
-        UpdateTickCountSystem
-        """
+    typeof(InitializeRemainingSimulationTimeSystem),
+    typeof(SetMaxTicksOnInitializeSystem),
+    typeof(SetTimePerTickOnInitializeSystem),
+    typeof(InitializeTickCountSystem),
+    typeof(UpdateRemainingSimulationTimeSystem),
+    typeof(TickCoreSystemsByRemainingSimulationTime),
+    typeof(UpdateTickCountSystem)
 )]
 public sealed partial class SimulationTickFeature : Feature;
 

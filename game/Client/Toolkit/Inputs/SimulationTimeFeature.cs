@@ -1,13 +1,11 @@
 namespace Wrenfield.Dunmarrow.Diorama.Inputs;
 
 [Children(
-    """
-        InitializeSimulationTimeSystem
-        InitializeSimulationTimeScaleSystem
-        UpdateSimulationTimeScaleOnTimeModifierAddedOrRemoved
-        UpdateSimulationDeltaTimeSystem
-        UpdateSimulationTimeSystem
-        """
+    typeof(InitializeSimulationTimeSystem),
+    typeof(InitializeSimulationTimeScaleSystem),
+    typeof(UpdateSimulationTimeScaleOnTimeModifierAddedOrRemoved),
+    typeof(UpdateSimulationDeltaTimeSystem),
+    typeof(UpdateSimulationTimeSystem)
 )]
 public sealed partial class SimulationTimeFeature : Feature;
 

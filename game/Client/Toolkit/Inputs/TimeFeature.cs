@@ -1,23 +1,19 @@
 namespace Wrenfield.Dunmarrow.Diorama.Inputs;
 
 [Children(
-    """
-        UnscaledTimeFeature
-        ClientTimeFeature
-        SimulationTimeFeature
-        SimulationTickFeature
-        """
+    typeof(UnscaledTimeFeature),
+    typeof(ClientTimeFeature),
+    typeof(SimulationTimeFeature),
+    typeof(SimulationTickFeature)
 )]
 public sealed partial class TimeFeature : Feature;
 
 [Children(
-    """
-        InitializeTimeSystem
-        InitializeUtcSecondsSystem
-        UpdateDeltaTimeSystem
-        IncreaseUtcSecondsSystem
-        IncreaseTimeByNewDeltaTimeSystem
-        """
+    typeof(InitializeTimeSystem),
+    typeof(InitializeUtcSecondsSystem),
+    typeof(UpdateDeltaTimeSystem),
+    typeof(IncreaseUtcSecondsSystem),
+    typeof(IncreaseTimeByNewDeltaTimeSystem)
 )]
 public sealed partial class UnscaledTimeFeature : Feature;
 
@@ -53,14 +49,12 @@ public sealed class IncreaseTimeByNewDeltaTimeSystem(InputContext input) : IExec
 }
 
 [Children(
-    """
-        InitializeClientTimeSystem
-        InitializeClientTimeScaleSystem
-        InitializeMaxClientDeltaTimeSystem
-        UpdateClientDeltaTimeSystem
-        LimitClientDeltaTimeSystem
-        UpdateClientTimeSystem
-        """
+    typeof(InitializeClientTimeSystem),
+    typeof(InitializeClientTimeScaleSystem),
+    typeof(InitializeMaxClientDeltaTimeSystem),
+    typeof(UpdateClientDeltaTimeSystem),
+    typeof(LimitClientDeltaTimeSystem),
+    typeof(UpdateClientTimeSystem)
 )]
 public sealed partial class ClientTimeFeature : Feature;
 

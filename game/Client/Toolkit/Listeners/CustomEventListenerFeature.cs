@@ -3,16 +3,14 @@ namespace Wrenfield.Dunmarrow.Diorama;
 // Event listeners over a combination of components, which no marker can describe.
 
 [Children(
-    """
-        SelectedBuildingAddedOrRemovedEventListenerSystem
-        SelectedGatherableResourceAddedEventListenerSystem
-        HealthBarWithNotFullHealthAddedOrRemovedEventListenerSystem
-        ActiveCurrencyShopItemInfoAddedOrRemovedEventListenerSystem
-        ActiveMercenaryInfoAddedOrRemovedEventListenerSystem
-        ActiveLeaderboardItemAddedOrRemovedEventListenerSystem
-        NightPreparationAssignableAssignedSurvivorInfoAddedOrRemovedEventListenerSystem
-        ActiveNightCurrencyShopItemInfoAddedOrRemovedEventListenerSystem
-        """
+    typeof(SelectedBuildingAddedOrRemovedEventListenerSystem),
+    typeof(SelectedGatherableResourceAddedEventListenerSystem),
+    typeof(HealthBarWithNotFullHealthAddedOrRemovedEventListenerSystem),
+    typeof(ActiveCurrencyShopItemInfoAddedOrRemovedEventListenerSystem),
+    typeof(ActiveMercenaryInfoAddedOrRemovedEventListenerSystem),
+    typeof(ActiveLeaderboardItemAddedOrRemovedEventListenerSystem),
+    typeof(NightPreparationAssignableAssignedSurvivorInfoAddedOrRemovedEventListenerSystem),
+    typeof(ActiveNightCurrencyShopItemInfoAddedOrRemovedEventListenerSystem)
 )]
 public sealed partial class CustomEventListenerFeature : Feature;
 

@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-[Children(
-    """
-        CriticalHitAndDamageGroupEventListenerSystems
-        MissAndDamageGroupEventListenerSystems
-        """
-)]
+[Children(typeof(CriticalHitAndDamageGroupEventListenerSystems), typeof(MissAndDamageGroupEventListenerSystems))]
 public sealed partial class CustomGroupEventListenerFeature : Feature;
 
 public interface ICriticalHitAndDamageGroupEventListener : IListener

@@ -3,12 +3,10 @@ namespace Wrenfield.Dunmarrow.Diorama;
 // Target listeners whose target lies in another context, or needs a look-up or a second condition.
 
 [Children(
-    """
-        MapLeaderboardEntryTargetListenerSystems
-        UnperishedVillageOwnedByPlayerTargetListenerSystems
-        SurvivorBeingDraggedInfoTargetListenerSystems
-        RotateBuildingCommandTargetListenerSystems
-        """
+    typeof(MapLeaderboardEntryTargetListenerSystems),
+    typeof(UnperishedVillageOwnedByPlayerTargetListenerSystems),
+    typeof(SurvivorBeingDraggedInfoTargetListenerSystems),
+    typeof(RotateBuildingCommandTargetListenerSystems)
 )]
 public sealed partial class CustomTargetListenerFeature : Feature;
 

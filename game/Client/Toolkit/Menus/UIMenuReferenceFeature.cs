@@ -2,20 +2,18 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 /// <summary>The stack of menus: each names the one beneath it, and only the top one is active.</summary>
 [Children(
-    """
-        SetUIMenuConfigActiveOnAddedSystem
-        UIMenuStackDependencySystem
-        DestroyUIMenuOnOtherMenuClosesSystem
-        DestroyUIMenuOnStackDependencyRemovedSystem
-        DestroyUIMenuOnStackDependencyDestroySystem
-        SetUIMenuConfigActiveOnDestroySystem
-        AddHideUntilActiveSystem
-        RemoveHideUntilActiveSystem
-        CloseMenuOnHideUntilActiveSystem
-        ActivateMenuOnMenuActiveComponentSystem
-        CallDeactivateWhenUIMenuIsDeactivatedSystem
-        CloseMenuOnDestroyUIReferenceSystem
-        """
+    typeof(SetUIMenuConfigActiveOnAddedSystem),
+    typeof(UIMenuStackDependencySystem),
+    typeof(DestroyUIMenuOnOtherMenuClosesSystem),
+    typeof(DestroyUIMenuOnStackDependencyRemovedSystem),
+    typeof(DestroyUIMenuOnStackDependencyDestroySystem),
+    typeof(SetUIMenuConfigActiveOnDestroySystem),
+    typeof(AddHideUntilActiveSystem),
+    typeof(RemoveHideUntilActiveSystem),
+    typeof(CloseMenuOnHideUntilActiveSystem),
+    typeof(ActivateMenuOnMenuActiveComponentSystem),
+    typeof(CallDeactivateWhenUIMenuIsDeactivatedSystem),
+    typeof(CloseMenuOnDestroyUIReferenceSystem)
 )]
 public sealed partial class UIMenuReferenceFeature : Feature;
 

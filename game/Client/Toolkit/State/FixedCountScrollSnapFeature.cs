@@ -1,12 +1,7 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 /// <summary>Asks the server for the rows of a long list as they come into view, one page at a time.</summary>
-[Children(
-    """
-        RunQueuedUpdateSystem
-        RunRequestedUpdateSystem
-        """
-)]
+[Children(typeof(RunQueuedUpdateSystem), typeof(RunRequestedUpdateSystem))]
 public sealed partial class FixedCountScrollSnapFeature : Feature
 {
     public const int PageSize = 10;

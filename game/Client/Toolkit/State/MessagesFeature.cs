@@ -1,8 +1,4 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-[Children(
-    """
-        BuyGoldPackageFeature
-        """
-)]
+[Children(typeof(BuyGoldPackageFeature))]
 public sealed partial class MessagesFeature : Feature;

@@ -25,7 +25,7 @@ public abstract class UIOneShotSystem(UIContext ui, IMatcher<UIEntity> trigger) 
     protected sealed override void ExecuteOnEach(UIEntity entity) => entity.IsDestroy = true;
 }
 
-[Children("DeselectAllBuildingsOnWindowOpenSystem")]
+[Children(typeof(DeselectAllBuildingsOnWindowOpenSystem))]
 public sealed partial class WindowFeature : Feature;
 
 public sealed class DeselectAllBuildingsOnWindowOpenSystem(UIContext ui, CoreContext core, CommandContext commands)
@@ -45,7 +45,7 @@ public sealed class DeselectAllBuildingsOnWindowOpenSystem(UIContext ui, CoreCon
     }
 }
 
-[Children("FSMUpdateEventSystem")]
+[Children(typeof(FSMUpdateEventSystem))]
 public sealed partial class FSMUpdateEventFeature : Feature;
 
 public sealed class FSMUpdateEventSystem(UIContext ui, IFSMUpdateEventHandler handler)

@@ -3,14 +3,12 @@ using Wrenfield.Dunmarrow.Diorama.Interface;
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 [Children(
-    """
-        DisableNightModeSystem
-        ResetBaseEditorBuildingsActionSystem
-        SaveBaseEditorBuildingsActionSystem
-        ToggleNightPreviewModeActionSystem
-        TryCloseBaseEditorMenuActionSystem
-        CloseBaseEditorMenuActionSystem
-        """
+    typeof(DisableNightModeSystem),
+    typeof(ResetBaseEditorBuildingsActionSystem),
+    typeof(SaveBaseEditorBuildingsActionSystem),
+    typeof(ToggleNightPreviewModeActionSystem),
+    typeof(TryCloseBaseEditorMenuActionSystem),
+    typeof(CloseBaseEditorMenuActionSystem)
 )]
 public sealed partial class BaseEditorActionFeature : Feature;
 

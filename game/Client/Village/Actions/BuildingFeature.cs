@@ -1,11 +1,9 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 [Children(
-    """
-        CreateCollectibleResourceInfoOnFinishBuildingActionSystem
-        FinishBuildingUpgradeFeature
-        FinishConstructionFeature
-        """
+    typeof(CreateCollectibleResourceInfoOnFinishBuildingActionSystem),
+    typeof(FinishBuildingUpgradeFeature),
+    typeof(FinishConstructionFeature)
 )]
 public sealed partial class BuildingFeature : Feature;
 
@@ -25,11 +23,7 @@ sealed class CreateCollectibleResourceInfoOnFinishBuildingActionSystem(
     }
 }
 
-[Children(
-    """
-        CreateCommandOnFinishBuildingUpgradeActionSystem
-        """
-)]
+[Children(typeof(CreateCommandOnFinishBuildingUpgradeActionSystem))]
 public sealed partial class FinishBuildingUpgradeFeature : Feature;
 
 sealed class CreateCommandOnFinishBuildingUpgradeActionSystem(
@@ -48,11 +42,7 @@ sealed class CreateCommandOnFinishBuildingUpgradeActionSystem(
     }
 }
 
-[Children(
-    """
-        CreateFinishConstructionCommandOnFinishConstructionActionSystem
-        """
-)]
+[Children(typeof(CreateFinishConstructionCommandOnFinishConstructionActionSystem))]
 public sealed partial class FinishConstructionFeature : Feature;
 
 sealed class CreateFinishConstructionCommandOnFinishConstructionActionSystem(

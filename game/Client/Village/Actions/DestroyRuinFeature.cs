@@ -1,12 +1,10 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 [Children(
-    """
-        CreateDestroyRuinInfosOnDestroyRuinActionSystem
-        CreateCollectableResourceInfoOnConfirmDestroyRuinActionSystem
-        CreateDestroyRuinCommandOnConfirmDestroyRuinActionSystem
-        FlagDestroyRuinInfoWithDestroyOnCancelDestroyRuinActionSystem
-        """
+    typeof(CreateDestroyRuinInfosOnDestroyRuinActionSystem),
+    typeof(CreateCollectableResourceInfoOnConfirmDestroyRuinActionSystem),
+    typeof(CreateDestroyRuinCommandOnConfirmDestroyRuinActionSystem),
+    typeof(FlagDestroyRuinInfoWithDestroyOnCancelDestroyRuinActionSystem)
 )]
 public sealed partial class DestroyRuinFeature : Feature;
 

@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
-[Children("ToggleFogOfWarActionSystem")]
+[Children(typeof(ToggleFogOfWarActionSystem))]
 public sealed partial class FogOfWarFeature : Feature;
 
 /// <summary>Acts as soon as the action is there, ahead of the queue.</summary>

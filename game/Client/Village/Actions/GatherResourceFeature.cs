@@ -1,16 +1,14 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 [Children(
-    """
-        RefuseGatherWithoutRoomSystem
-        CreateCollectUIForConfirmGatherBuildingSystem
-        CreateCollectUIForRushGatherBuildingSystem
-        AddGatherResourcesInfosOnGatherResourcesActionSystem
-        StartGatherResourcesOnConfirmSystem
-        FinishGatherResourceOnFinishGatherResourceActionSystem
-        FlagGatherResourcesInfoWithDestroyOnCancelGatherSystem
-        CreateCollectableResourceInfoOnFinishGatherResourceActionSystem
-        """
+    typeof(RefuseGatherWithoutRoomSystem),
+    typeof(CreateCollectUIForConfirmGatherBuildingSystem),
+    typeof(CreateCollectUIForRushGatherBuildingSystem),
+    typeof(AddGatherResourcesInfosOnGatherResourcesActionSystem),
+    typeof(StartGatherResourcesOnConfirmSystem),
+    typeof(FinishGatherResourceOnFinishGatherResourceActionSystem),
+    typeof(FlagGatherResourcesInfoWithDestroyOnCancelGatherSystem),
+    typeof(CreateCollectableResourceInfoOnFinishGatherResourceActionSystem)
 )]
 public sealed partial class GatherResourceFeature : Feature;
 

@@ -1,14 +1,12 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 [Children(
-    """
-        HarvestEnergyBuildingsAutomaticallySystem
-        HarvestBuildingActionSystem
-        CreateHarvestCollectableResourceInfoActionSystem
-        HarvestRealTimeBuildingActionSystem
-        CreateRealTimeCollectableResourceInfoActionSystem
-        CreateFloatingTextActionSystem
-        """
+    typeof(HarvestEnergyBuildingsAutomaticallySystem),
+    typeof(HarvestBuildingActionSystem),
+    typeof(CreateHarvestCollectableResourceInfoActionSystem),
+    typeof(HarvestRealTimeBuildingActionSystem),
+    typeof(CreateRealTimeCollectableResourceInfoActionSystem),
+    typeof(CreateFloatingTextActionSystem)
 )]
 public sealed partial class HarvestingFeature : Feature;
 
@@ -165,11 +163,7 @@ sealed class CreateFloatingTextActionSystem(ActionContext actions, CoreContext c
     }
 }
 
-[Children(
-    """
-        DestroyAllCollectablesSystem
-        """
-)]
+[Children(typeof(DestroyAllCollectablesSystem))]
 public sealed partial class CollectablesActionFeature : Feature;
 
 sealed class DestroyAllCollectablesSystem(ActionContext actions, UIContext ui)

@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
-[Children(
-    """
-        PlaceInstantBuildingPurchaseSystem
-        """
-)]
+[Children(typeof(PlaceInstantBuildingPurchaseSystem))]
 public sealed partial class PlaceInstantBuildingPurchaseFeature : Feature;
 
 /// <summary>Buys a building without a prototype; the simulation finds its place.</summary>

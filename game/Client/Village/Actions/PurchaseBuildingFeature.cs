@@ -1,16 +1,14 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 [Children(
-    """
-        CloseShopMenuOnPurchaseSystem
-        FlagShopMenuDefensesUIWithDestroySystem
-        CreateStartBuildingPurchaseCommandOnPurchaseBuildingActionSystem
-        CreateCancelBuildingPurchaseCommandSystem
-        RefusePurchaseAtInvalidPositionSystem
-        AddDontCancelPurchaseBuildingOnWindowOpenInfoForConfirmPurchaseBuildingActionSystem
-        InstantBuildingPurchaseFeature
-        NonInstantBuildingPurchaseFeature
-        """
+    typeof(CloseShopMenuOnPurchaseSystem),
+    typeof(FlagShopMenuDefensesUIWithDestroySystem),
+    typeof(CreateStartBuildingPurchaseCommandOnPurchaseBuildingActionSystem),
+    typeof(CreateCancelBuildingPurchaseCommandSystem),
+    typeof(RefusePurchaseAtInvalidPositionSystem),
+    typeof(AddDontCancelPurchaseBuildingOnWindowOpenInfoForConfirmPurchaseBuildingActionSystem),
+    typeof(InstantBuildingPurchaseFeature),
+    typeof(NonInstantBuildingPurchaseFeature)
 )]
 public sealed partial class PurchaseBuildingFeature : Feature;
 
@@ -125,11 +123,7 @@ sealed class AddDontCancelPurchaseBuildingOnWindowOpenInfoForConfirmPurchaseBuil
     }
 }
 
-[Children(
-    """
-        CreateBuyInstantBuildingCommandOnConfirmPurchaseBuildingActionSystem
-        """
-)]
+[Children(typeof(CreateBuyInstantBuildingCommandOnConfirmPurchaseBuildingActionSystem))]
 public sealed partial class InstantBuildingPurchaseFeature : Feature;
 
 sealed class CreateBuyInstantBuildingCommandOnConfirmPurchaseBuildingActionSystem(
@@ -162,10 +156,8 @@ sealed class CreateBuyInstantBuildingCommandOnConfirmPurchaseBuildingActionSyste
 }
 
 [Children(
-    """
-        AddAssignSurvivorInfosOnConfirmPurchaseBuildingActionSystem
-        TryPurchaseBuildingOnConfirmSystem
-        """
+    typeof(AddAssignSurvivorInfosOnConfirmPurchaseBuildingActionSystem),
+    typeof(TryPurchaseBuildingOnConfirmSystem)
 )]
 public sealed partial class NonInstantBuildingPurchaseFeature : Feature;
 

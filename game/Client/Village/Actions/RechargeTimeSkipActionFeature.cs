@@ -1,10 +1,8 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 [Children(
-    """
-        CreateRechargeTimeSkipEnergyByAdCommandOnRechargeTimeSkipEnergyByAdActionSystem
-        CreateBuyTimeSkipEnergyCommandOnBuyTimeSkipActionSystem
-        """
+    typeof(CreateRechargeTimeSkipEnergyByAdCommandOnRechargeTimeSkipEnergyByAdActionSystem),
+    typeof(CreateBuyTimeSkipEnergyCommandOnBuyTimeSkipActionSystem)
 )]
 public sealed partial class RechargeTimeSkipActionFeature : Feature;
 

@@ -1,14 +1,12 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 [Children(
-    """
-        AddRushBuildingInfosOnRushBuildingActionSystem
-        UpdateRushBuildingCostsSystem
-        TryRushBuildingOnConfirmSystem
-        CancelRushBuildingWhenBuildingIsDoneSystem
-        FlagRushBuildingInfoWithDestroySystem
-        FlagRushBuildingUIWithDestroySystem
-        """
+    typeof(AddRushBuildingInfosOnRushBuildingActionSystem),
+    typeof(UpdateRushBuildingCostsSystem),
+    typeof(TryRushBuildingOnConfirmSystem),
+    typeof(CancelRushBuildingWhenBuildingIsDoneSystem),
+    typeof(FlagRushBuildingInfoWithDestroySystem),
+    typeof(FlagRushBuildingUIWithDestroySystem)
 )]
 public sealed partial class RushBuildingFeature : Feature;
 

@@ -3,14 +3,12 @@ using Wrenfield.Dunmarrow.Diorama.Guidance;
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 [Children(
-    """
-        OpenTimeSkipPopupActionSystem
-        TryOpenDynamicTutorialBeforeTimeSkipSystem
-        TrySkipTimeByCurrencyOnSkipTimeByCurrencyActionSystem
-        CreateSkipTimeByAdCommandOnSkipTimeByAdActionSystem
-        CreateSkipTimeByEnergyCommandOnSkipTimeByEnergyActionSystem
-        RemoveSkipTimeActionOnCancelSkipTimeActionSystem
-        """
+    typeof(OpenTimeSkipPopupActionSystem),
+    typeof(TryOpenDynamicTutorialBeforeTimeSkipSystem),
+    typeof(TrySkipTimeByCurrencyOnSkipTimeByCurrencyActionSystem),
+    typeof(CreateSkipTimeByAdCommandOnSkipTimeByAdActionSystem),
+    typeof(CreateSkipTimeByEnergyCommandOnSkipTimeByEnergyActionSystem),
+    typeof(RemoveSkipTimeActionOnCancelSkipTimeActionSystem)
 )]
 public sealed partial class SkipTimeFeature : Feature;
 

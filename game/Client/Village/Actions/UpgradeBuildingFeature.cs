@@ -1,13 +1,11 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 [Children(
-    """
-        AddUpgradeBuildingInfosOnUpgradeBuildingActionSystem
-        AddUpgradeBuildingInfosOnPlaceInstantBuildingActionSystem
-        NonInstantUpgradeBuildingFeature
-        InstantUpgradeBuildingFeature
-        FlagUpgradeBuildingUIWithDestroySystem
-        """
+    typeof(AddUpgradeBuildingInfosOnUpgradeBuildingActionSystem),
+    typeof(AddUpgradeBuildingInfosOnPlaceInstantBuildingActionSystem),
+    typeof(NonInstantUpgradeBuildingFeature),
+    typeof(InstantUpgradeBuildingFeature),
+    typeof(FlagUpgradeBuildingUIWithDestroySystem)
 )]
 public sealed partial class UpgradeBuildingFeature : Feature;
 
@@ -66,10 +64,8 @@ sealed class AddUpgradeBuildingInfosOnPlaceInstantBuildingActionSystem(
 }
 
 [Children(
-    """
-        AddAssignSurvivorInfosOnConfirmUpgradeBuildingActionSystem
-        TryUpgradeBuildingOnConfirmSystem
-        """
+    typeof(AddAssignSurvivorInfosOnConfirmUpgradeBuildingActionSystem),
+    typeof(TryUpgradeBuildingOnConfirmSystem)
 )]
 public sealed partial class NonInstantUpgradeBuildingFeature : Feature;
 
@@ -115,11 +111,7 @@ sealed class TryUpgradeBuildingOnConfirmSystem(
     }
 }
 
-[Children(
-    """
-        CreateInstantUpgradeBuildingCommandOnConfirmUpgradeBuildingSystem
-        """
-)]
+[Children(typeof(CreateInstantUpgradeBuildingCommandOnConfirmUpgradeBuildingSystem))]
 public sealed partial class InstantUpgradeBuildingFeature : Feature;
 
 sealed class CreateInstantUpgradeBuildingCommandOnConfirmUpgradeBuildingSystem(
@@ -186,10 +178,8 @@ sealed class FlagUpgradeBuildingUIWithDestroySystem(ActionContext actions, UICon
 }
 
 [Children(
-    """
-        FlagDontCancelPurchaseBuildingOnWindowOpenInfoWithDestroyOnCancelBuyCurrencyActionSystem
-        FlagUpgradeBuildingInfoWithDestroyOnCancelBuyCurrencyActionSystem
-        """
+    typeof(FlagDontCancelPurchaseBuildingOnWindowOpenInfoWithDestroyOnCancelBuyCurrencyActionSystem),
+    typeof(FlagUpgradeBuildingInfoWithDestroyOnCancelBuyCurrencyActionSystem)
 )]
 public sealed partial class BuyCurrencyFeature : Feature;
 

@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
-[Children(
-    """
-        OpenVillageWorkerShopSystem
-        PurchaseVillageWorkerActionSystem
-        """
-)]
+[Children(typeof(OpenVillageWorkerShopSystem), typeof(PurchaseVillageWorkerActionSystem))]
 public sealed partial class VillageWorkerActionFeature : Feature;
 
 sealed class OpenVillageWorkerShopSystem(ActionContext actions, MetaContext meta, IMenuService menus)

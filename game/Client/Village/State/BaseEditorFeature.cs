@@ -5,19 +5,17 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 /// elsewhere now, and the bar of those that were put away.
 /// </summary>
 [Children(
-    """
-        ToggleEnvironmentBuildingsMovableSystem
-        SaveFirstBuildingStateSystem
-        IgnoreBuildingMessagesSystem
-        ChangeBaseEditorStateOnMovedBuildingSystem
-        ChangeBaseEditorStateOnRotatedBuildingSystem
-        RemoveChangedBuildingStateSystem
-        AddCollectedBuildingBarItemSystem
-        RemoveCollectedBuildingBarItemSystem
-        UpdateCollectedBuildingBarIndexSystem
-        DisableSurvivorMovementModeSystem
-        ToggleUIObjectsBaseEditorLoadedSystem
-        """
+    typeof(ToggleEnvironmentBuildingsMovableSystem),
+    typeof(SaveFirstBuildingStateSystem),
+    typeof(IgnoreBuildingMessagesSystem),
+    typeof(ChangeBaseEditorStateOnMovedBuildingSystem),
+    typeof(ChangeBaseEditorStateOnRotatedBuildingSystem),
+    typeof(RemoveChangedBuildingStateSystem),
+    typeof(AddCollectedBuildingBarItemSystem),
+    typeof(RemoveCollectedBuildingBarItemSystem),
+    typeof(UpdateCollectedBuildingBarIndexSystem),
+    typeof(DisableSurvivorMovementModeSystem),
+    typeof(ToggleUIObjectsBaseEditorLoadedSystem)
 )]
 public sealed partial class BaseEditorFeature : Feature;
 

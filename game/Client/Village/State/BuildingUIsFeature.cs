@@ -2,17 +2,15 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 /// <summary>What is on offer for a building: its purchase, upgrade or rush. Each pop-up ends with the entity that describes it.</summary>
 [Children(
-    """
-        BuildingUIFeature
-        PurchaseBuildingUIFeature
-        CurrenciesAndResourcesFeature
-        CreateUpgradeBuildingUIOnUpgradeBuildingInfoSystem
-        DurationFeature
-        RushBuildingUIFeature
-        DestroyRuinUIFeature
-        AddStorageLimitExceedToBuildingUpgradeSystem
-        UpdateBuildingShopItemsSystem
-        """
+    typeof(BuildingUIFeature),
+    typeof(PurchaseBuildingUIFeature),
+    typeof(CurrenciesAndResourcesFeature),
+    typeof(CreateUpgradeBuildingUIOnUpgradeBuildingInfoSystem),
+    typeof(DurationFeature),
+    typeof(RushBuildingUIFeature),
+    typeof(DestroyRuinUIFeature),
+    typeof(AddStorageLimitExceedToBuildingUpgradeSystem),
+    typeof(UpdateBuildingShopItemsSystem)
 )]
 public sealed partial class BuildingUIsFeature : Feature;
 
@@ -32,18 +30,14 @@ static class BuildingLookups
 }
 
 [Children(
-    """
-        RemoveIsConsumableSelectedOnConsumableSelectedCommandInitializeSystem
-        DeselectAllBuildingsWhenInSurvivorMovementModeSystem
-        """
+    typeof(RemoveIsConsumableSelectedOnConsumableSelectedCommandInitializeSystem),
+    typeof(Inputs.DeselectAllBuildingsWhenInSurvivorMovementModeSystem)
 )]
 public sealed partial class BuildingUIFeature : Feature;
 
 [Children(
-    """
-        AddPurchaseBuildingInfosForBuildingPrototypeAddedSystem
-        CreateCancelPurchaseBuildingActionOnWindowOpenSystem
-        """
+    typeof(AddPurchaseBuildingInfosForBuildingPrototypeAddedSystem),
+    typeof(CreateCancelPurchaseBuildingActionOnWindowOpenSystem)
 )]
 public sealed partial class PurchaseBuildingUIFeature : Feature;
 
@@ -84,11 +78,9 @@ public sealed class CreateCancelPurchaseBuildingActionOnWindowOpenSystem(UIConte
 }
 
 [Children(
-    """
-        UpdateCostsForBuildingInfoOnAmmoAddedSystem
-        UpdateUpgradeCostsForBuildingInfoForAssignedSurvivorSystem
-        UpdatePurchaseCostsForBuildingInfoForAssignedSurvivorSystem
-        """
+    typeof(UpdateCostsForBuildingInfoOnAmmoAddedSystem),
+    typeof(UpdateUpgradeCostsForBuildingInfoForAssignedSurvivorSystem),
+    typeof(UpdatePurchaseCostsForBuildingInfoForAssignedSurvivorSystem)
 )]
 public sealed partial class CurrenciesAndResourcesFeature : Feature;
 
@@ -148,10 +140,8 @@ public sealed class CreateUpgradeBuildingUIOnUpgradeBuildingInfoSystem(UIContext
 }
 
 [Children(
-    """
-        UpdatePurchaseDurationForBuildingInfoForAssignedSurvivorSystem
-        UpdateUpgradeDurationForBuildingInfoForAssignedSurvivorSystem
-        """
+    typeof(UpdatePurchaseDurationForBuildingInfoForAssignedSurvivorSystem),
+    typeof(UpdateUpgradeDurationForBuildingInfoForAssignedSurvivorSystem)
 )]
 public sealed partial class DurationFeature : Feature;
 
@@ -207,7 +197,7 @@ public sealed class UpdateUpgradeDurationForBuildingInfoForAssignedSurvivorSyste
     protected override TemplateId TemplateOf(UIEntity info) => info.UpgradeBuildingInfo.TemplateId;
 }
 
-[Children("CreateRushBuildingUIOnRushBuildingInfoSystem")]
+[Children(typeof(CreateRushBuildingUIOnRushBuildingInfoSystem))]
 public sealed partial class RushBuildingUIFeature : Feature;
 
 public sealed class CreateRushBuildingUIOnRushBuildingInfoSystem(UIContext ui, IMenuService menus)
@@ -222,7 +212,7 @@ public sealed class CreateRushBuildingUIOnRushBuildingInfoSystem(UIContext ui, I
     }
 }
 
-[Children("CreateDestroyRuinUIOnDestroyRuinInfoSystem")]
+[Children(typeof(CreateDestroyRuinUIOnDestroyRuinInfoSystem))]
 public sealed partial class DestroyRuinUIFeature : Feature;
 
 public sealed class CreateDestroyRuinUIOnDestroyRuinInfoSystem(UIContext ui)

@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-[Children(
-    """
-        LockWorldUICanvasSystem
-        HideWorldUICanvasSystem
-        """
-)]
+[Children(typeof(LockWorldUICanvasSystem), typeof(HideWorldUICanvasSystem))]
 public sealed partial class CanvasUIFeature : Feature;
 
 public sealed class LockWorldUICanvasSystem(UIContext ui)

@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-[Children("DisableInSurvivorMovementModeOnDayStartSystem")]
+[Children(typeof(DisableInSurvivorMovementModeOnDayStartSystem))]
 public sealed partial class DayUIFeature : Feature;
 
 public sealed class DisableInSurvivorMovementModeOnDayStartSystem(CoreContext core, UIContext ui)
@@ -9,7 +9,7 @@ public sealed class DisableInSurvivorMovementModeOnDayStartSystem(CoreContext co
     protected override void ExecuteOnEach(CoreEntity day) => ui.IsInSurvivorMovementMode = false;
 }
 
-[Children("ShowStartDayUIWhenInitialDayIsSetSystem")]
+[Children(typeof(ShowStartDayUIWhenInitialDayIsSetSystem))]
 public sealed partial class StartDayUIFeature : Feature;
 
 /// <summary>The banner of the day that is loaded. Later days get theirs from the action that starts them.</summary>
@@ -25,7 +25,7 @@ public sealed class ShowStartDayUIWhenInitialDayIsSetSystem(CoreContext core, UI
     }
 }
 
-[Children("UpdatePowerRatingRequirementSystem")]
+[Children(typeof(UpdatePowerRatingRequirementSystem))]
 public sealed partial class DayMapFeature : Feature;
 
 /// <summary>The power that the story's next night asks for.</summary>

@@ -1,12 +1,7 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 /// <summary>By day the fog shows what is lit while the player looks at a building site.</summary>
-[Children(
-    """
-        HideFogOfWarOnBuildingDeselectionSystem
-        ShowFogOfWarOnBuildingSelectionSystem
-        """
-)]
+[Children(typeof(HideFogOfWarOnBuildingDeselectionSystem), typeof(ShowFogOfWarOnBuildingSelectionSystem))]
 public sealed partial class FogOfWarFeature : Feature;
 
 public sealed class HideFogOfWarOnBuildingDeselectionSystem(CoreContext core, UIContext ui)

@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-[Children("CalculateGameBoardBoundsSystem")]
+[Children(typeof(CalculateGameBoardBoundsSystem))]
 public sealed partial class GameBoardUIFeature : Feature;
 
 public sealed class CalculateGameBoardBoundsSystem(

@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-[Children("UnfreezeTimeSystem")]
+[Children(typeof(UnfreezeTimeSystem))]
 public sealed partial class TimebarUIFeature : Feature;
 
 /// <summary>The day stands still while the player thinks about a time skip.</summary>
@@ -20,12 +20,7 @@ public sealed class DestroySkipTimePopupSystem(UIContext ui, IMenuService menus)
     protected override void ExecuteOnEach(UIEntity drag) => menus.CloseTimeSkipPopup();
 }
 
-[Children(
-    """
-        CreateRushMissionUIOnRushMissionInfoSystem
-        CreateCancelMissionUIOnCancelMissionInfoSystem
-        """
-)]
+[Children(typeof(CreateRushMissionUIOnRushMissionInfoSystem), typeof(CreateCancelMissionUIOnCancelMissionInfoSystem))]
 public sealed partial class MissionUIFeature : Feature;
 
 public sealed class CreateRushMissionUIOnRushMissionInfoSystem(UIContext ui, IMenuService menus)

@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-[Children("LoadVillageRepairPopupSystem")]
+[Children(typeof(LoadVillageRepairPopupSystem))]
 public sealed partial class VillageRepairUIFeature : Feature;
 
 /// <summary>A village that was left in ruins starts its next day from the weather in its record, once for each record.</summary>

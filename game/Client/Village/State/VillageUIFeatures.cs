@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-[Children("VillageUISystem")]
+[Children(typeof(VillageUISystem))]
 public sealed partial class VillageUIFeatures : Feature;
 
 /// <summary>Keeps those heads-up displays open that fit the village on the board and the time of day.</summary>

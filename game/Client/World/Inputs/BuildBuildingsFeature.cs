@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Inputs;
 
-[Children(
-    """
-        InputUnfocusRemovedBuildingPrototypesSystem
-        InputFocusBuildingPrototypesSystem
-        """
-)]
+[Children(typeof(InputUnfocusRemovedBuildingPrototypesSystem), typeof(InputFocusBuildingPrototypesSystem))]
 public sealed partial class BuildBuildingsFeature : Feature;
 
 sealed class InputUnfocusRemovedBuildingPrototypesSystem(CoreContext core, InputContext input)

@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Inputs;
 
-[Children(
-    """
-        SelectEntitiesThatAreTappedSystem
-        SelectEntitiesOnTapTimeoutSystem
-        """
-)]
+[Children(typeof(SelectEntitiesThatAreTappedSystem), typeof(SelectEntitiesOnTapTimeoutSystem))]
 public sealed partial class SelectFeature : Feature;
 
 abstract class SelectSystem(
@@ -28,11 +23,7 @@ sealed class SelectEntitiesThatAreTappedSystem(InputContext input, CoreContext c
 sealed class SelectEntitiesOnTapTimeoutSystem(InputContext input, CoreContext core, CommandContext commands)
     : SelectSystem(input, core, commands, InputMatcher.TapTimeout);
 
-[Children(
-    """
-        DeselectEntitiesWhenNothingHasBeenTappedSystem
-        """
-)]
+[Children(typeof(DeselectEntitiesWhenNothingHasBeenTappedSystem))]
 public sealed partial class DeselectFeature : Feature;
 
 sealed class DeselectEntitiesWhenNothingHasBeenTappedSystem(

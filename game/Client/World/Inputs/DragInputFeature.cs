@@ -1,12 +1,7 @@
 namespace Wrenfield.Dunmarrow.Diorama.Inputs;
 
 // An action makes the dragged figure or consumable. Here it is tied to its finger, follows it, and is let go.
-[Children(
-    """
-        ConsumablesDragInputFeature
-        SurvivorDragInputFeature
-        """
-)]
+[Children(typeof(ConsumablesDragInputFeature), typeof(SurvivorDragInputFeature))]
 public sealed partial class DragInputFeature : Feature;
 
 /// <summary>Gives the finger to what it drags, so that the camera stays.</summary>
@@ -70,13 +65,11 @@ abstract class LostDragSystem(InputContext input) : EntityReactiveSystem<InputEn
 }
 
 [Children(
-    """
-        ReplaceTargetCoreEntityForDraggedConsumableSystem
-        UpdateDraggedConsumablePositionSystem
-        EndConsumableDragSystem
-        PlaceConsumableWhenConsumableIsSelectedOnTapSystem
-        ResetConsumableDragSystem
-        """
+    typeof(ReplaceTargetCoreEntityForDraggedConsumableSystem),
+    typeof(UpdateDraggedConsumablePositionSystem),
+    typeof(EndConsumableDragSystem),
+    typeof(PlaceConsumableWhenConsumableIsSelectedOnTapSystem),
+    typeof(ResetConsumableDragSystem)
 )]
 public sealed partial class ConsumablesDragInputFeature : Feature;
 
@@ -142,14 +135,12 @@ sealed class ResetConsumableDragSystem(InputContext input, ActionContext actions
 }
 
 [Children(
-    """
-        ReplaceTargetCoreEntityForDraggedSurvivorSystem
-        UpdateDraggedSurvivorPositionSystem
-        UpdateHoveredSpotSystem
-        ResetSurvivorDragSystem
-        EndSurvivorDragSystem
-        TryMoveSurvivorOnTapSystem
-        """
+    typeof(ReplaceTargetCoreEntityForDraggedSurvivorSystem),
+    typeof(UpdateDraggedSurvivorPositionSystem),
+    typeof(UpdateHoveredSpotSystem),
+    typeof(ResetSurvivorDragSystem),
+    typeof(EndSurvivorDragSystem),
+    typeof(TryMoveSurvivorOnTapSystem)
 )]
 public sealed partial class SurvivorDragInputFeature : Feature;
 

@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Inputs;
 
-[Children(
-    """
-        CollectLootSystem
-        """
-)]
+[Children(typeof(CollectLootSystem))]
 public sealed partial class LootDropFeature : Feature;
 
 sealed class CollectLootSystem(InputContext input, CoreContext core, ActionContext actions)
@@ -17,11 +13,7 @@ sealed class CollectLootSystem(InputContext input, CoreContext core, ActionConte
     }
 }
 
-[Children(
-    """
-        CreateEffectInstanceInputSystem
-        """
-)]
+[Children(typeof(CreateEffectInstanceInputSystem))]
 public sealed partial class EffectTriggerInputFeature : Feature;
 
 sealed class CreateEffectInstanceInputSystem(InputContext input, CoreContext core)

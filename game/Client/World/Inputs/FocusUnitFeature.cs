@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Inputs;
 
-[Children(
-    """
-        InitializeWithCanFocusUnitsSystem
-        FocusUnitsThatAreTappedSystem
-        """
-)]
+[Children(typeof(InitializeWithCanFocusUnitsSystem), typeof(FocusUnitsThatAreTappedSystem))]
 public sealed partial class FocusUnitFeature : Feature;
 
 sealed class InitializeWithCanFocusUnitsSystem(InputContext input) : IInitializeSystem

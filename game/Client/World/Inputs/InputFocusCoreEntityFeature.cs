@@ -1,11 +1,9 @@
 namespace Wrenfield.Dunmarrow.Diorama.Inputs;
 
 [Children(
-    """
-        DontSelectFocusCoreEntitiesSystem
-        DontDeselectFocusCoreEntitiesSystem
-        RemoveTargetCoreEntityWhenNotFocusedSystem
-        """
+    typeof(DontSelectFocusCoreEntitiesSystem),
+    typeof(DontDeselectFocusCoreEntitiesSystem),
+    typeof(RemoveTargetCoreEntityWhenNotFocusedSystem)
 )]
 public sealed partial class InputFocusCoreEntityFeature : Feature;
 

@@ -1,12 +1,10 @@
 namespace Wrenfield.Dunmarrow.Diorama.Inputs;
 
 [Children(
-    """
-        LiftDraggedSelectedEntitiesSystem
-        TryDropLiftedBuildingsOnTouchEndSystem
-        DropDeselectedLiftedEntitiesSystem
-        UpdateDraggedBuildingsPosition
-        """
+    typeof(LiftDraggedSelectedEntitiesSystem),
+    typeof(TryDropLiftedBuildingsOnTouchEndSystem),
+    typeof(DropDeselectedLiftedEntitiesSystem),
+    typeof(UpdateDraggedBuildingsPosition)
 )]
 public sealed partial class MoveBuildingFeature : Feature;
 

@@ -1,11 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Inputs;
 
-[Children(
-    """
-        SpawnUnitTapSystem
-        SpawnUnitLongTapSystem
-        """
-)]
+[Children(typeof(SpawnUnitTapSystem), typeof(SpawnUnitLongTapSystem))]
 public sealed partial class UnitSpawningFeature : Feature;
 
 sealed class SpawnUnitTapSystem(InputContext input, CoreContext core, ActionContext actions)

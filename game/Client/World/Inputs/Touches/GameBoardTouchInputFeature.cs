@@ -1,13 +1,11 @@
 namespace Wrenfield.Dunmarrow.Diorama.Inputs;
 
 [Children(
-    """
-        GameBoardTouchDragSystem
-        GameBoardTouchEndSystem
-        GameBoardTouchSystem
-        GameBoardTouchStartSystem
-        AddGameBoardTouchEndOnGameboardRemoveSystem
-        """
+    typeof(GameBoardTouchDragSystem),
+    typeof(GameBoardTouchEndSystem),
+    typeof(GameBoardTouchSystem),
+    typeof(GameBoardTouchStartSystem),
+    typeof(AddGameBoardTouchEndOnGameboardRemoveSystem)
 )]
 public sealed partial class GameBoardTouchInputFeature : Feature;
 

@@ -1,10 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Inputs;
 
-[Children(
-    """
-        MarkTouchesThatHaveMovedFarEnoughAsDragSystem
-        """
-)]
+[Children(typeof(MarkTouchesThatHaveMovedFarEnoughAsDragSystem))]
 public sealed partial class DragFeature : Feature;
 
 sealed class MarkTouchesThatHaveMovedFarEnoughAsDragSystem(InputContext input)
@@ -17,11 +13,7 @@ sealed class MarkTouchesThatHaveMovedFarEnoughAsDragSystem(InputContext input)
     }
 }
 
-[Children(
-    """
-        UpdateInputToleranceSystem
-        """
-)]
+[Children(typeof(UpdateInputToleranceSystem))]
 public sealed partial class InputToleranceFeature : Feature;
 
 /// <summary>

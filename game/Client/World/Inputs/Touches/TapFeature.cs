@@ -1,14 +1,12 @@
 namespace Wrenfield.Dunmarrow.Diorama.Inputs;
 
 [Children(
-    """
-        CreateTapSettingsInitializeSystem
-        MakeNewTouchesEligibleToBeATapSystem
-        MarkReleasedTouchesAsATapIfEligibleSystem
-        LongTapInputSystem
-        MarkTouchesThatAreTooOldAsFailedTapSystem
-        MarkTouchesThatHaveMovedTooFarAsFailedTapSystem
-        """
+    typeof(CreateTapSettingsInitializeSystem),
+    typeof(MakeNewTouchesEligibleToBeATapSystem),
+    typeof(MarkReleasedTouchesAsATapIfEligibleSystem),
+    typeof(LongTapInputSystem),
+    typeof(MarkTouchesThatAreTooOldAsFailedTapSystem),
+    typeof(MarkTouchesThatHaveMovedTooFarAsFailedTapSystem)
 )]
 public sealed partial class TapFeature : Feature;
 

@@ -13,11 +13,9 @@ sealed class TryToAssignNewTouchEventToUISystem(InputContext input, ITouchInput 
 }
 
 [Children(
-    """
-        TryToAssignNewTouchEventToCoreEntitySystem
-        TryToAssignNewDragEventToSelectedEntitySystem
-        TryToAssignNewTouchEventToLootDropEntitySystem
-        """
+    typeof(TryToAssignNewTouchEventToCoreEntitySystem),
+    typeof(TryToAssignNewDragEventToSelectedEntitySystem),
+    typeof(TryToAssignNewTouchEventToLootDropEntitySystem)
 )]
 public sealed partial class TargetCoreEntityFeature : Feature;
 

@@ -1,16 +1,14 @@
 namespace Wrenfield.Dunmarrow.Diorama.Inputs;
 
 [Children(
-    """
-        UpdateCameraDragLockSystem
-        TouchInputFeature
-        WorldTouchInputFeature
-        GameBoardTouchInputFeature
-        TapFeature
-        DragFeature
-        TryToAssignNewTouchEventToUISystem
-        TargetCoreEntityFeature
-        """
+    typeof(UpdateCameraDragLockSystem),
+    typeof(TouchInputFeature),
+    typeof(WorldTouchInputFeature),
+    typeof(GameBoardTouchInputFeature),
+    typeof(TapFeature),
+    typeof(DragFeature),
+    typeof(TryToAssignNewTouchEventToUISystem),
+    typeof(TargetCoreEntityFeature)
 )]
 public sealed partial class TouchInputFeatures : Feature;
 
@@ -52,12 +50,7 @@ sealed class UpdateCameraDragLockSystem(InputContext input, ICamera camera, Tuto
     }
 }
 
-[Children(
-    """
-        RemoveTouchInputSystem
-        TouchInputSystem
-        """
-)]
+[Children(typeof(RemoveTouchInputSystem), typeof(TouchInputSystem))]
 public sealed partial class TouchInputFeature : Feature;
 
 /// <summary>

@@ -22,12 +22,10 @@ abstract class MirrorSystem(InputContext input, IMatcher<InputEntity> source, in
 }
 
 [Children(
-    """
-        WorldTouchStartSystem
-        WorldTouchDragSystem
-        WorldTouchEndSystem
-        WorldTouchSystem
-        """
+    typeof(WorldTouchStartSystem),
+    typeof(WorldTouchDragSystem),
+    typeof(WorldTouchEndSystem),
+    typeof(WorldTouchSystem)
 )]
 public sealed partial class WorldTouchInputFeature : Feature;
 
