@@ -4,7 +4,7 @@ public sealed class ContextOrderTests
 {
     static readonly DioramaContexts All = new();
 
-    // New components go to the end of their list, so a context only grows and its last first-day name stays put.
+    // Unlisted components follow the list, so a context only grows and its last first-day name stays put.
     [Theory]
     [InlineData("Core", 501, "NewIndicator")]
     [InlineData("Meta", 273, "WeaponType")]
@@ -37,14 +37,15 @@ public sealed class ContextOrderTests
         );
         var typeIndices = (IReadOnlyDictionary<Type, int>)lookup.GetField("ComponentTypeIndices")!.GetValue(null)!;
 
-        Assert.Equal(listed, context.contextInfo.componentNames);
+        var names = context.contextInfo.componentNames;
+        Assert.Equal(listed, names.Take(listed.Length));
         Assert.Equal(lastFixed, listed[fixedCount - 1]);
         Assert.Equal(1, Assert.Single(context.Entities).creationIndex);
         foreach (var (index, type) in context.contextInfo.componentTypes!.Index())
         {
-            Assert.Equal(index, lookup.GetField(listed[index])!.GetValue(null));
+            Assert.Equal(index, lookup.GetField(names[index])!.GetValue(null));
             Assert.Equal(index, typeIndices[type]);
-            Assert.EndsWith($"{listed[index]}Component", type.Name);
+            Assert.EndsWith($"{names[index]}Component", type.Name);
             Assert.True(type.IsNested || type.IsDefined(marker, inherit: false));
         }
 

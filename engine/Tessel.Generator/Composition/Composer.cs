@@ -48,6 +48,8 @@ sealed class Composer(SystemCatalog systems, TypeModel factory, TypeModel servic
             if (FindChild(feature, name) is { } child)
                 code.Write($"feature.Add({Make(child)});");
         }
+        foreach (var child in systems.UnlistedMembersOf(feature))
+            code.Write($"feature.Add({Make(child)});");
         code.Write("return feature;");
     }
 

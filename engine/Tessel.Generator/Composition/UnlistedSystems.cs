@@ -1,35 +1,13 @@
 namespace Tessel.Generator;
 
 /// <summary>Finds the systems, features and menus that no list names, and says which list should.</summary>
-sealed class UnlistedSystems
+sealed class UnlistedSystems(SystemCatalog systems)
 {
-    readonly SystemCatalog systems;
-    readonly IReadOnlyList<TypeModel> declared;
-
-    /// <summary>The class that names each listed one, by the full name of the latter.</summary>
-    readonly Dictionary<string, TypeModel> parents = [];
-
-    UnlistedSystems(SystemCatalog systems)
-    {
-        this.systems = systems;
-        declared = systems.Declarations.Own;
-        foreach (var parent in declared)
-        {
-            var listed = parent.Find("Children")?.Arguments ?? parent.Find("Compose")?.Arguments.Take(1) ?? [];
-            foreach (var name in listed.Concat(parent.Made))
-            {
-                if (systems.FindChild(parent, name, out _) is { } child)
-                    parents[child.FullName] = parent;
-            }
-        }
-    }
-
     public static Items<Problem> Find(SystemCatalog systems)
     {
         var lists = new UnlistedSystems(systems);
         return systems
-            .All.Where(type => !lists.parents.ContainsKey(type.FullName) && lists.IsSystem(type))
-            .Where(type => !lists.IsLeftOut(type))
+            .All.Where(type => systems.ParentOf(type) is null && lists.IsSystem(type) && !lists.IsLeftOut(type))
             .Select(lists.Describe)
             .ToItems();
     }
@@ -60,16 +38,16 @@ sealed class UnlistedSystems
     TypeModel? ListFor(TypeModel type)
     {
         // A feature stands in front of its systems in their file.
-        var feature = declared
-            .TakeWhile(other => !ReferenceEquals(other, type))
+        var feature = systems
+            .Declarations.Own.TakeWhile(other => !ReferenceEquals(other, type))
             .LastOrDefault(other => other.Path == type.Path && other.Has("Children"));
         if (feature is not null && !type.IsFeature)
             return feature;
 
         return systems
-            .All.Where(other => parents.ContainsKey(other.FullName) && AreAlike(type, other))
-            .GroupBy(other => parents[other.FullName])
-            .Where(alike => alike.Key.Has("Children"))
+            .All.Where(other => AreAlike(type, other))
+            .GroupBy(systems.ParentOf)
+            .Where(alike => alike.Key?.Has("Children") == true)
             .OrderByDescending(alike => alike.Count())
             .FirstOrDefault()
             ?.Key;

@@ -47,7 +47,12 @@ static class ActionFamily
     {
         var command = $"{Stem(action)}Command";
         var name = $"Create{command}On{action.Name}System";
-        var parameters = code.Composable(name, new("ActionContext", "actions"), new("CommandContext", "commands"));
+        var parameters = code.FamilyMember(
+            "SimpleCommandActionsFeature",
+            name,
+            new("ActionContext", "actions"),
+            new("CommandContext", "commands")
+        );
         var arguments = $"actions, ActionMatcher.{action.Name}, commands, {Filter(action, "SimpleCommandAction")}";
         var addition = Add(action, command, action.ValuesOf($"action.{action.Name}"));
         code.Write(
@@ -65,7 +70,8 @@ static class ActionFamily
     {
         var message = Names.WithoutSuffix(action.Name, "Action");
         var name = $"Create{message}On{action.Name}System";
-        var parameters = code.Composable(
+        var parameters = code.FamilyMember(
+            "SimpleMessageActionsFeature",
             name,
             new("ActionContext", "actions"),
             new("MessageContext", "messages"),

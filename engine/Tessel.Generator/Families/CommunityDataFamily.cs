@@ -23,7 +23,8 @@ static class CommunityDataFamily
     {
         var (x, key) = (component.Name, component.Find("GenerateCommunityData")!.Arguments[0]);
         var name = $"Register{x}DataHandlerInitializeSystem";
-        var parameters = code.Composable(
+        var parameters = code.FamilyMember(
+            "RegisterCommunityDataHandlerFeature",
             name,
             new(context.Context, "context"),
             new("ICommunityDataHandlerService", "handlers")

@@ -30,7 +30,8 @@ static class EventMessageFamily
     static void WriteRegistration(CodeWriter code, ComponentModel message)
     {
         var name = $"Register{message.Name}InitializeSystem";
-        var parameters = code.Composable(
+        var parameters = code.FamilyMember(
+            "RegisterEventMessagesFeature",
             name,
             new("EventMessageContext", "events"),
             new("IResponseProvider", "responses")
@@ -51,8 +52,13 @@ static class EventMessageFamily
     static void WritePassing(CodeWriter code, ComponentModel message, string target)
     {
         var name = $"Create{target}System";
-        var context = target.EndsWith("Command", StringComparison.Ordinal) ? "CommandContext" : "UpdateContext";
-        var parameters = code.Composable(name, new("EventMessageContext", "events"), new(context, "targets"));
+        var kind = target.EndsWith("Command", StringComparison.Ordinal) ? "Command" : "Update";
+        var parameters = code.FamilyMember(
+            $"SimpleEventMessage{kind}Feature",
+            name,
+            new("EventMessageContext", "events"),
+            new($"{kind}Context", "targets")
+        );
         code.Write(
             $$"""
             public sealed class {{name}}({{parameters}}) : EventMessageSystem(events, EventMessageMatcher.{{message.Name}})

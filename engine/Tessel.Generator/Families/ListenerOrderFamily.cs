@@ -14,37 +14,52 @@ static class ListenerOrderFamily
             .Contexts.SelectMany(context =>
                 ListenerModel.In(context).Select(listener => (Context: context, Listener: listener))
             )
-            .ToDictionary(found =>
-                (found.Listener.Kind, Name: $"{found.Context.Name}.{found.Listener.Component.Name}")
-            );
+            .ToDictionary(found => (List: ListOf(found.Context, found.Listener.Kind), Name: NameOf(found)));
 
         foreach (var feature in features)
         {
-            var list = feature.Find("ListenerOrder")!.Lines.ToList();
-            var kind = Names.LastPart(list[0]);
+            var words = feature.Find("ListenerOrder")!.Lines.ToList();
+            var list = $"{Names.LastPart(words[0])} {Names.LastPart(words[1])}";
             List<(ContextModel Context, ListenerModel Listener)> families = [];
-            foreach (var name in list.Skip(1))
+            foreach (var name in words.Skip(2))
             {
-                if (unlisted.TryGetValue((kind, name), out var family) && unlisted.Remove((kind, name)))
+                if (unlisted.TryGetValue((list, name), out var family) && unlisted.Remove((list, name)))
                     families.Add(family);
                 else
                     code.Report(
                         Rule.OrderMismatch,
                         feature,
-                        $"{feature.Name} lists {name}, which has no {kind} listener or is listed twice."
+                        $"{feature.Name} lists {name}, which has no such listener or is listed twice."
                     );
+            }
+
+            // Sorted by name, a listener keeps its place when its component moves to another file.
+            foreach (
+                var key in unlisted
+                    .Keys.Where(key => key.List == list)
+                    .OrderBy(key => key.Name, StringComparer.Ordinal)
+                    .ToList()
+            )
+            {
+                families.Add(unlisted[key]);
+                unlisted.Remove(key);
             }
             WriteFeature(code.Namespace(feature.Namespace), feature.Name, families);
         }
 
-        foreach (var (kind, name) in unlisted.Keys)
+        foreach (var (list, name) in unlisted.Keys)
             code.Report(
                 Rule.OrderMismatch,
                 features[0],
-                $"The {kind} listener of {name} is in no listener order. Add it at the end of one."
+                $"{name} has a listener, but no feature has the order {list}."
             );
         return code.Finish("ListenerOrder");
     }
+
+    static string ListOf(ContextModel context, string kind) => $"{kind} {(context.IsImported ? "Imported" : "Own")}";
+
+    static string NameOf((ContextModel Context, ListenerModel Listener) family) =>
+        $"{family.Context.Name}.{family.Listener.Component.Name}";
 
     static void WriteFeature(
         CodeWriter code,

@@ -72,7 +72,12 @@ static class MenuFamily
     static void WriteSystems(CodeWriter code, ComponentModel menu)
     {
         var x = menu.Name;
-        var parameters = code.Composable($"{x}Systems", new("UIContext", "ui"), new("IMenuService", "menus"));
+        var parameters = code.FamilyMember(
+            "SimpleMenuFeature",
+            $"{x}Systems",
+            new("UIContext", "ui"),
+            new("IMenuService", "menus")
+        );
         code.Write(
             $"""
             public sealed class {x}Systems({parameters})

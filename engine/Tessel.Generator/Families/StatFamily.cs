@@ -42,7 +42,8 @@ static class StatFamily
     static void WriteChangedSystem(CodeWriter code, ContextModel context, string x) =>
         code.Write(
             $$"""
-            public sealed class {{x}}StatChangedSystem({{code.Composable(
+            public sealed class {{x}}StatChangedSystem({{code.FamilyMember(
+                "StatFeatures",
                 $"{x}StatChangedSystem",
                 new("StatContext", "stats"),
                 new(context.Context, "targets")

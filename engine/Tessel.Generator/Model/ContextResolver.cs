@@ -58,21 +58,19 @@ sealed class ContextResolver(Catalog catalog, TypeModel marker)
             }
 
             declared.Remove(listed);
-            ordered.Add(found.component with { Index = ordered.Count });
-            ClaimAccessors(accessors, found.component, found.marker);
+            Append(found);
         }
 
-        // Components that the order lacks still get their accessors. Otherwise errors at every use would bury this one.
-        foreach (var (component, type) in declared.Values)
-        {
-            Report(
-                Rule.OrderMismatch,
-                type,
-                $"{component.Name} is missing from the order of context {name}. Add it at the end."
-            );
-            ordered.Add(component with { Index = ordered.Count });
-        }
+        // Sorted by name, a component keeps its index when its declaration moves to another file.
+        foreach (var unlisted in declared.Values.OrderBy(found => found.component.Name, StringComparer.Ordinal))
+            Append(unlisted);
         return context with { Components = ordered.ToItems() };
+
+        void Append((ComponentModel component, TypeModel type) found)
+        {
+            ordered.Add(found.component with { Index = ordered.Count });
+            ClaimAccessors(accessors, found.component, found.type);
+        }
     }
 
     static IEnumerable<ComponentModel> Lifecycle(ContextModel context)

@@ -55,6 +55,9 @@ sealed record TypeModel(string Namespace, string Name, DeclarationKind Kind, str
     public Items<Member> Properties { get; init; }
     public Items<Parameter> Parameters { get; init; }
 
+    /// <summary>Of a generated system, the name of the feature that runs its family.</summary>
+    public string? Family { get; init; }
+
     /// <summary>Of a feature, the classes that its constructors make with <c>new</c>.</summary>
     public Items<string> Made { get; init; }
 

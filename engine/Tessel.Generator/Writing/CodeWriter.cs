@@ -57,9 +57,21 @@ sealed class CodeWriter
     }
 
     /// <summary>Lets <c>[Children]</c> name a class of the current namespace. Returns its parameter list.</summary>
-    public string Composable(string name, params Parameter[] parameters)
+    public string Composable(string name, params Parameter[] parameters) => Composable(null, name, parameters);
+
+    /// <summary>The same for a class that the named feature runs even if no list names it.</summary>
+    public string FamilyMember(string family, string name, params Parameter[] parameters) =>
+        Composable(family, name, parameters);
+
+    string Composable(string? family, string name, Parameter[] parameters)
     {
-        systems.Add(new TypeModel(space, name, DeclarationKind.Class, "", default) { Parameters = new(parameters) });
+        systems.Add(
+            new TypeModel(space, name, DeclarationKind.Class, "", default)
+            {
+                Parameters = new(parameters),
+                Family = family,
+            }
+        );
         return parameters.Commas(parameter => $"{parameter.Type} {parameter.Name}");
     }
 

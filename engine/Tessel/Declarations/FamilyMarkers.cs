@@ -36,9 +36,19 @@ public enum ListenerKind
     Target,
 }
 
-/// <summary>A feature's listener families as <c>Context.Component</c>, one a line, in the order in which they run.</summary>
+/// <summary>Whether a listener order is that of this project's contexts, or of those that it refers to.</summary>
+public enum ListenedContexts
+{
+    Own,
+    Imported,
+}
+
+/// <summary>
+/// The feature runs all listener families of this kind: first those named as <c>Context.Component</c>, one a line, then
+/// the others, sorted by name.
+/// </summary>
 [AttributeUsage(AttributeTargets.Class)]
-public sealed class ListenerOrderAttribute(ListenerKind kind, string names) : Attribute;
+public sealed class ListenerOrderAttribute(ListenerKind kind, ListenedContexts contexts, string names) : Attribute;
 
 /// <summary>The component's value is computed from a base value and modifiers.</summary>
 [AttributeUsage(AttributeTargets.Class)]

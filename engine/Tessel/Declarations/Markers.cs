@@ -13,7 +13,10 @@ public abstract class ContextAttribute(string contextName) : Attribute
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class DependsOnAttribute(params string[] contexts) : Attribute;
 
-/// <summary>The context's component names, one a line. A component's index is its place here.</summary>
+/// <summary>
+/// The context's component names, one a line. A component's index is its place here; those that are missing follow,
+/// sorted by name.
+/// </summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class ComponentOrderAttribute(string names) : Attribute;
 

@@ -1,9 +1,11 @@
 namespace Wrenfield.Dunmarrow.Diorama.Listeners;
 
-// Listeners are called in this order.
+// Listeners are called in this order. Those that aren't listed follow, sorted by name, so a new one needs no entry.
+// ListenerOrder.g.cs has them all.
 
 [ListenerOrder(
     ListenerKind.Event,
+    ListenedContexts.Imported,
     """
         Meta.PublicClanMemberInfo
         Core.AttackRange
@@ -74,6 +76,7 @@ public sealed partial class EventListenerFeature : Feature;
 
 [ListenerOrder(
     ListenerKind.State,
+    ListenedContexts.Imported,
     """
         Meta.ClanApplication
         Meta.ClanChatMessage
@@ -451,6 +454,7 @@ public sealed partial class StateListenerFeature : Feature;
 
 [ListenerOrder(
     ListenerKind.AnyState,
+    ListenedContexts.Imported,
     """
         Core.CollectedBuilding
         Core.AtInvalidDropPosition
@@ -487,6 +491,7 @@ public sealed partial class AnyStateListenerFeature : Feature;
 
 [ListenerOrder(
     ListenerKind.Target,
+    ListenedContexts.Imported,
     """
         Core.ConsumableEquippedInSlot
         Core.Damage
@@ -501,6 +506,7 @@ public sealed partial class TargetListenerFeature : Feature;
 
 [ListenerOrder(
     ListenerKind.GroupEvent,
+    ListenedContexts.Imported,
     """
         Core.EffectCreatesUIMessage
         Core.PromotionPurchased
@@ -576,6 +582,7 @@ public sealed partial class GroupEventListenerFeature : Feature;
 
 [ListenerOrder(
     ListenerKind.SingleGroupEvent,
+    ListenedContexts.Imported,
     """
         Core.DelayedShotFired
         """
@@ -584,6 +591,7 @@ public sealed partial class SingleGroupEventListenerFeature : Feature;
 
 [ListenerOrder(
     ListenerKind.Event,
+    ListenedContexts.Own,
     """
         IAP.IAPGoodShopData
         IAP.IAPProduct
@@ -624,6 +632,7 @@ public sealed partial class DioramaEventListenerFeature : Feature;
 
 [ListenerOrder(
     ListenerKind.State,
+    ListenedContexts.Own,
     """
         Action.RequiresConfirmAdWatchAction
         UI.MissionPreparationInfo
@@ -891,6 +900,7 @@ public sealed partial class DioramaStateListenerFeature : Feature;
 
 [ListenerOrder(
     ListenerKind.AnyState,
+    ListenedContexts.Own,
     """
         Tutorial.TutorialStepSequence
         UI.ChangedBaseEditorBuildingState
@@ -913,6 +923,7 @@ public sealed partial class DioramaAnyStateListenerFeature : Feature;
 
 [ListenerOrder(
     ListenerKind.GroupEvent,
+    ListenedContexts.Own,
     """
         Action.Cancelled
         Action.Confirmed
@@ -926,8 +937,8 @@ public sealed partial class DioramaAnyStateListenerFeature : Feature;
 )]
 public sealed partial class DioramaGroupEventListenerFeature : Feature;
 
-[ListenerOrder(ListenerKind.Target, "")]
+[ListenerOrder(ListenerKind.Target, ListenedContexts.Own, "")]
 public sealed partial class DioramaTargetListenerFeature : Feature;
 
-[ListenerOrder(ListenerKind.SingleGroupEvent, "")]
+[ListenerOrder(ListenerKind.SingleGroupEvent, ListenedContexts.Own, "")]
 public sealed partial class DioramaSingleGroupEventListenerFeature : Feature;

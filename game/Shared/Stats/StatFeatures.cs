@@ -1,5 +1,7 @@
 namespace Wrenfield.Dunmarrow.DMShared.Stat;
 
+// Generated systems that aren't listed run after these, sorted by name, so a new one needs no entry.
+// DunmarrowSimulationFactory.g.cs has the whole order.
 [Children(
     typeof(AdrenalineActiveGainStatChangedSystem),
     typeof(AdrenalinePassiveGainStatChangedSystem),

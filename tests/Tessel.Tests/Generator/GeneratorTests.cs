@@ -20,12 +20,11 @@ public sealed class GeneratorTests
         """;
 
     [Theory]
-    [InlineData("Destroy Health", "Destroy", "TSL001 Error HealthComponent")] // not listed
     [InlineData("Destroy Health", "Destroy Health Mana", "TSL001 Error WorldAttribute")] // not declared
     [InlineData(
         "[Bank] public",
         "[Bank, World, ComponentName(\"Gold\")] class X; [Bank] public",
-        "TSL001 Error X, TSL002 Error GoldComponent"
+        "TSL002 Error GoldComponent"
     )]
     [InlineData("public float Value", "[EntityIndex] public float Value", "TSL003 Error HealthComponent")]
     [InlineData("public int Value", "[GenerateTargetListener] public int Value", "TSL003 Error GoldComponent")]
@@ -34,7 +33,7 @@ public sealed class GeneratorTests
     [InlineData("class HealSystem", "abstract class HealSystem", "TSL005 Error Root")]
     [InlineData(
         "[World]",
-        "[ListenerOrder(ListenerKind.State, \"\")] partial class Told; [World, GenerateStateListener]",
+        "[ListenerOrder(ListenerKind.Event, ListenedContexts.Own, \"\")] partial class Told; [World, GenerateStateListener]",
         "TSL001 Error Told"
     )]
     [InlineData("namespace", "namespace", "")]

@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Text.RegularExpressions;
 using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.CSharp;
 using Microsoft.CodeAnalysis.Diagnostics;
@@ -10,14 +11,16 @@ public sealed class UnlistedSystemTests
 {
     const string Complete = """
         namespace Game;
-        [Unlisted("Menus are never destroyed."), ComponentOrder("Dependency Destroy Inn Market")]
+        [Unlisted("Menus are never destroyed."), ComponentOrder("Market Dependency Destroy")]
         public class TownAttribute() : ContextAttribute("Town");
-        [Town, SimpleMenu] public class InnComponent : IComponent;
-        [Town, SimpleMenu] public class MarketComponent : IComponent;
-        public record Services(UIContext UI, IMenuService Menus);
+        [Town, SimpleMenu, GenerateStateListener] public class InnComponent : IComponent;
+        [Town, SimpleMenu, GenerateStateListener] public class MarketComponent : IComponent;
+        [Town, SimpleMenu, GenerateStateListener] public class ChapelComponent : IComponent;
+        [ListenerOrder(ListenerKind.State, ListenedContexts.Own, "Town.Market")] public partial class Ears : Feature;
+        public record Services(UIContext UI, IMenuService Menus, TownContext Town, IListenerProvider Listeners);
         [Compose(typeof(Root), typeof(Services))] public static partial class Factory;
-        [Children(typeof(MenuFeature), typeof(Blessing), typeof(HealingFeature))] public class Root : Feature;
-        [Children(typeof(InnSystems), typeof(MarketSystems))] public class MenuFeature : Feature;
+        [Children(typeof(Ears), typeof(SimpleMenuFeature), typeof(Blessing), typeof(HealingFeature))] public class Root : Feature;
+        [Children(typeof(MarketSystems))] public class SimpleMenuFeature : Feature;
         [Children(typeof(HealSystem), typeof(Surgery))] public class HealingFeature : Feature;
         public class HealSystem : IExecuteSystem;
         public class Surgery : HealSystem;
@@ -26,7 +29,6 @@ public sealed class UnlistedSystemTests
         """;
 
     [Theory]
-    [InlineData("MarketSystems", "MenuFeature", "MenuFeature")] // generated, so the list is shown
     [InlineData("Surgery", "HealingFeature", "Surgery")]
     [InlineData("HealingFeature", "Root", "HealingFeature")]
     public void AStrictBuildSaysWhichListLacksAName(string unlisted, string list, string place)
@@ -47,12 +49,24 @@ public sealed class UnlistedSystemTests
     [Fact]
     public void WhatIsListedMadeOrLeftOutOnPurposeIsNoFault() => Assert.Empty(Build(Complete, isStrict: true));
 
-    static IEnumerable<Diagnostic> Build(string source, bool isStrict) =>
+    [Theory]
+    [InlineData("TownComponentsLookup", "Market Dependency Destroy Chapel Inn TotalComponents", @"const int (\w+) =")]
+    [InlineData("Game.Factory", "Market Chapel Inn", @"(\w+)Systems\(ui")]
+    [InlineData("ListenerOrder", "Market Chapel Inn", @"Town\.(\w+?)State")]
+    public void WhatTheGeneratorKnowsFollowsTheListSortedByName(string file, string expected, string pattern)
+    {
+        var text = Run(Complete, isStrict: true).GeneratedTrees.Single(tree => tree.FilePath.EndsWith($"/{file}.g.cs"));
+
+        Assert.Equal(expected, string.Join(' ', Regex.Matches($"{text}", pattern).Select(match => match.Groups[1])));
+    }
+
+    static IEnumerable<Diagnostic> Build(string source, bool isStrict) => Run(source, isStrict).Diagnostics;
+
+    static GeneratorDriverRunResult Run(string source, bool isStrict) =>
         CSharpGeneratorDriver
             .Create([new DeclarationGenerator().AsSourceGenerator()], optionsProvider: new Project(isStrict))
             .RunGenerators(CSharpCompilation.Create("Game", [CSharpSyntaxTree.ParseText(source, path: "Game.cs")]))
-            .GetRunResult()
-            .Diagnostics;
+            .GetRunResult();
 
     sealed class Project(bool isStrict) : AnalyzerConfigOptionsProvider
     {

@@ -1,6 +1,7 @@
 namespace Wrenfield.Dunmarrow.Diorama.Messages;
 
-// The systems of these features are generated from the declarations of their components.
+// The systems of these four features are generated from the declarations of their components. Those that a list lacks
+// run after it, sorted by name, so a new one needs no entry. DunmarrowClientFactory.g.cs has the whole order.
 
 [Children(
     typeof(RegisterBackendPopupMessageEventMessageInitializeSystem),

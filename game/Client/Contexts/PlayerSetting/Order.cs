@@ -1,6 +1,7 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-// A component's index is its place in this list.
+// A component's index is its place in this list. Unlisted components follow, sorted by name, so a new one needs no
+// entry. PlayerSettingComponentsLookup has them all.
 
 [ComponentOrder(
     """

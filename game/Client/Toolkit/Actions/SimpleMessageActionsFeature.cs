@@ -1,5 +1,7 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
+// Generated systems that aren't listed run after these, sorted by name, so a new one needs no entry.
+// DunmarrowClientFactory.g.cs has the whole order.
 [Children(
     typeof(CreateAdFreeModeUnlockedMessageOnAdFreeModeUnlockedMessageActionSystem),
     typeof(CreateAcceptClanApplicationMessageOnAcceptClanApplicationMessageActionSystem),

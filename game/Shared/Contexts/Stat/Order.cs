@@ -2,7 +2,8 @@ using Tessel;
 
 namespace Wrenfield.Dunmarrow.DMShared;
 
-// A component's index is its place in this list.
+// A component's index is its place in this list. Unlisted components follow, sorted by name, so a new one needs no
+// entry. StatComponentsLookup has them all.
 
 [ComponentOrder(
     """

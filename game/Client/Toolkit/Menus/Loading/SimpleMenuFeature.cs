@@ -1,6 +1,8 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 /// <summary>Menus that are opened in one frame start loading in this order.</summary>
+// Menus that aren't listed run after these, sorted by name, so a new one needs no entry.
+// DunmarrowClientFactory.g.cs has the whole order.
 [Children(
     typeof(AdFreeModeSystems),
     typeof(AssignBuilder_PopUpSystems),
