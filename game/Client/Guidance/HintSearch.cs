@@ -144,8 +144,7 @@ sealed class HintSearch(DioramaContexts contexts, ICurrenciesAndResourcesService
         hint.SuggestedBuilding = AffordableBuildings()
             .Concat(AffordableUpgrades())
             .Where(option =>
-                option.Weight > 0
-                && !(onlyAtOnce && meta.Balance.GetBuilding(option.Template).meta.buildDurationSeconds > 0)
+                option.Weight > 0 && (!onlyAtOnce || BuildRules.IsInstant(meta.Balance.GetBuilding(option.Template)))
             )
             .OrderByDescending(option => SuppliesWhatNobodyMakes(option.Template))
             .ThenByDescending(option => option.Weight)

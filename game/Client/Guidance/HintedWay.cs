@@ -50,7 +50,7 @@ static class HintedWay
                 upgraded.BuildingTemplate.BuildingId
             );
         // What stands at once needs no builder, so its way ends where its place is confirmed.
-        var isInstant = upgraded is null && meta.Balance.GetBuilding(building).meta.buildDurationSeconds == 0;
+        var isInstant = upgraded is null && BuildRules.IsInstant(meta.Balance.GetBuilding(building));
         return steps.FirstOrDefault(step => isInstant ? ConfirmsPlace(step) : step.HasTransitionStateChange);
     }
 

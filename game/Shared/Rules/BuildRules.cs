@@ -110,6 +110,5 @@ public static class BuildRules
         };
 
     /// <summary>Whether a building stands as soon as it is paid, without a builder.</summary>
-    public static bool IsInstant(BuildingBalanceValues template) =>
-        template.meta is { buildDurationSeconds: <= 0, endOfDayFinish: false };
+    public static bool IsInstant(BuildingBalanceValues template) => template.meta.buildDurationSeconds < 1;
 }

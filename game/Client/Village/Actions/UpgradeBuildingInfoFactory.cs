@@ -38,7 +38,7 @@ public sealed class UpgradeBuildingInfoFactory : IUpgradeBuildingInfoFactory
         var info = uiContext.CreateEntity();
         info.AddUICosts(BuildRules.GetPrice(template));
         info.AddDurationForBuildingInfo(seconds, seconds);
-        info.AddUpgradeBuildingInfo(buildingTemplateId, template.meta.buildDurationSeconds < 1, buildingId);
+        info.AddUpgradeBuildingInfo(buildingTemplateId, BuildRules.IsInstant(template), buildingId);
         return info;
     }
 }

@@ -138,7 +138,7 @@ public sealed class BuildingUpgrade_Popup
         survivorCountViews.Value = next.session.survivorSpots.Length;
         upgradeTimeViews.Value = new(next.meta.buildDurationSeconds);
         buildingGridSizeViews.Value = next.meta.size;
-        isInstantBuildingViews.Value = next.meta.buildDurationSeconds == 0;
+        isInstantBuildingViews.Value = BuildRules.IsInstant(next);
         playerLevelMinRequirementViews.Value = next.meta.playerLevelRequirement.minLevel;
         mainBuildingLevelMinRequirementViews.Value = next.meta.mainBuildingLevelRequirement.level;
         mainBuildingCurrentLevelViews.Value = BuildingObstacles.MainBuildingLevel;

@@ -63,7 +63,7 @@ public sealed class AddPurchaseBuildingInfosForBuildingPrototypeAddedSystem(
         var info = ui.CreateEntity();
         info.AddUICosts(BuildRules.GetPrice(building));
         info.AddDurationForBuildingInfo(seconds, seconds);
-        info.AddPurchaseBuildingInfo(prototype.id, template, seconds < 1);
+        info.AddPurchaseBuildingInfo(prototype.id, template, BuildRules.IsInstant(building));
     }
 }
 

@@ -59,7 +59,7 @@ public sealed class BuildMenuItemUI
         costsViews.Value = BuildRules.GetPrice(template);
         canAffordViews.Value = Singletons.CurrenciesAndResourcesService.LessOrEqualThanMax(costsViews.Value);
         buildTimeViews.Value = new(building.buildDurationSeconds);
-        isInstantViews.Value = building.buildDurationSeconds < 1;
+        isInstantViews.Value = BuildRules.IsInstant(template);
         buildingGridSizeViews.Value = building.size;
         playerLevelMinRequirementViews.Value = building.playerLevelRequirement.minLevel;
         powerRatingViews.Value = building.powerRating;
