@@ -99,29 +99,24 @@ public sealed partial class DeltaDNATracking
         PlayerEconomySnapshot playerEconomySnapshot
     )
     {
-        var id = NewId();
-        Record(
-            new("nightWin")
-            {
-                { "baseId", id },
-                Campaign,
-                { "nightId", nightId },
-                { "killedUnits", killedUnits },
-                { "killedUnitsRatio", killedUnitsRatio },
-                { "usedAutoPlay", usedAutoPlay },
-                { "autoPlayActivePercentage", autoPlayActivePercentage },
-                { "userSurvivorSwaps", userSurvivorSwaps },
-                { "powerRating", powerRating },
-                { "minPowerRatingRequirement", minPowerRatingRequirement },
-                { "maxPowerRatingRequirement", maxPowerRatingRequirement },
-            }
+        RecordNightEnd(
+            "nightWin",
+            nightId,
+            lostSurvivors,
+            lostBuildings,
+            usedConsumables,
+            killedUnits,
+            killedUnitsRatio,
+            spawnedUnitTypes,
+            usedAutoPlay,
+            autoPlayActivePercentage,
+            userSurvivorSwaps,
+            powerRating,
+            minPowerRatingRequirement,
+            maxPowerRatingRequirement,
+            playerEconomySnapshot,
+            id => RecordLoot("nightWin_loot", id, rewardLootService, loots)
         );
-        RecordEach("nightWin_lostSurvivor", id, "survivor", lostSurvivors);
-        RecordEach("nightWin_lostBuilding", id, "building", lostBuildings);
-        RecordConsumables("nightWin_usedConsumable", id, usedConsumables);
-        RecordLoot("nightWin_loot", id, rewardLootService, loots);
-        RecordEach("nightWin_enemyTypeSpawned", id, "enemyType", spawnedUnitTypes);
-        RecordSnapshot(id, playerEconomySnapshot);
     }
 
     public void RecordNightLoose(
@@ -141,28 +136,23 @@ public sealed partial class DeltaDNATracking
         PlayerEconomySnapshot playerEconomySnapshot
     )
     {
-        var id = NewId();
-        Record(
-            new("nightLoose")
-            {
-                { "baseId", id },
-                Campaign,
-                { "nightId", nightId },
-                { "killedUnits", killedUnits },
-                { "killedUnitsRatio", killedUnitsRatio },
-                { "usedAutoPlay", usedAutoPlay },
-                { "autoPlayActivePercentage", autoPlayActivePercentage },
-                { "userSurvivorSwaps", userSurvivorSwaps },
-                { "powerRating", powerRating },
-                { "minPowerRatingRequirement", minPowerRatingRequirement },
-                { "maxPowerRatingRequirement", maxPowerRatingRequirement },
-            }
+        RecordNightEnd(
+            "nightLoose",
+            nightId,
+            lostSurvivors,
+            lostBuildings,
+            usedConsumables,
+            killedUnits,
+            killedUnitsRatio,
+            spawnedUnitTypes,
+            usedAutoPlay,
+            autoPlayActivePercentage,
+            userSurvivorSwaps,
+            powerRating,
+            minPowerRatingRequirement,
+            maxPowerRatingRequirement,
+            playerEconomySnapshot
         );
-        RecordEach("nightLoose_lostSurvivor", id, "survivor", lostSurvivors);
-        RecordEach("nightLoose_lostBuilding", id, "building", lostBuildings);
-        RecordConsumables("nightLoose_usedConsumable", id, usedConsumables);
-        RecordEach("nightLoose_enemyTypeSpawned", id, "enemyType", spawnedUnitTypes);
-        RecordSnapshot(id, playerEconomySnapshot);
     }
 
     public void RecordRestartNight(
@@ -370,5 +360,49 @@ public sealed partial class DeltaDNATracking
         var work = NewWork(name, NewId(), building, time, buildingId);
         work.Add(costs);
         Record(work);
+    }
+
+    void RecordNightEnd(
+        string name,
+        NightId nightId,
+        IReadOnlyCollection<TemplateId> lostSurvivors,
+        IReadOnlyCollection<TemplateId> lostBuildings,
+        IReadOnlyDictionary<ConsumableClass, int> usedConsumables,
+        int killedUnits,
+        float killedUnitsRatio,
+        IReadOnlyCollection<TemplateId> spawnedUnitTypes,
+        bool usedAutoPlay,
+        float autoPlayActivePercentage,
+        int userSurvivorSwaps,
+        float powerRating,
+        float minPowerRatingRequirement,
+        float maxPowerRatingRequirement,
+        PlayerEconomySnapshot playerEconomySnapshot,
+        Action<string>? recordLoot = null
+    )
+    {
+        var id = NewId();
+        Record(
+            new(name)
+            {
+                { "baseId", id },
+                Campaign,
+                { "nightId", nightId },
+                { "killedUnits", killedUnits },
+                { "killedUnitsRatio", killedUnitsRatio },
+                { "usedAutoPlay", usedAutoPlay },
+                { "autoPlayActivePercentage", autoPlayActivePercentage },
+                { "userSurvivorSwaps", userSurvivorSwaps },
+                { "powerRating", powerRating },
+                { "minPowerRatingRequirement", minPowerRatingRequirement },
+                { "maxPowerRatingRequirement", maxPowerRatingRequirement },
+            }
+        );
+        RecordEach($"{name}_lostSurvivor", id, "survivor", lostSurvivors);
+        RecordEach($"{name}_lostBuilding", id, "building", lostBuildings);
+        RecordConsumables($"{name}_usedConsumable", id, usedConsumables);
+        recordLoot?.Invoke(id);
+        RecordEach($"{name}_enemyTypeSpawned", id, "enemyType", spawnedUnitTypes);
+        RecordSnapshot(id, playerEconomySnapshot);
     }
 }

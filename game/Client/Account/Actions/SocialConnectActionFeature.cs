@@ -55,31 +55,13 @@ sealed class ManageFacebookConnectActionSystem(
 sealed class ShowSwitchFacebookAccountActionSystem(ActionContext actions, UIContext ui)
     : ActionSystem(actions, ActionMatcher.ShowSwitchFacebookAccountAction)
 {
-    protected override void ExecuteOnEach(ActionEntity action)
-    {
-        var offer = action.ShowSwitchFacebookAccountAction;
-        ui.ReplaceSocialConnectSwitchAccountsUI(
-            offer.DisplayName,
-            offer.Level,
-            offer.SocialSystemId,
-            offer.SocialSwitchAction
-        );
-    }
+    protected override void ExecuteOnEach(ActionEntity action) => ui.Show(action.ShowSwitchFacebookAccountAction);
 }
 
 sealed class ShowSwitchFacebookAccountOnDisconnectActionSystem(ActionContext actions, UIContext ui)
     : ActionSystem(actions, ActionMatcher.ShowDisconnectFacebookAccountAction)
 {
-    protected override void ExecuteOnEach(ActionEntity action)
-    {
-        var offer = action.ShowDisconnectFacebookAccountAction;
-        ui.ReplaceSocialConnectSwitchAccountsUI(
-            offer.DisplayName,
-            offer.Level,
-            offer.SocialSystemId,
-            offer.SocialSwitchAction
-        );
-    }
+    protected override void ExecuteOnEach(ActionEntity action) => ui.Show(action.ShowDisconnectFacebookAccountAction);
 }
 
 sealed class SwitchFacebookAccountActionSystem(ActionContext actions, IConnectService facebookService)
@@ -148,16 +130,7 @@ sealed class RemovePlayerOnDeviceConnectDeclinedSystem(ActionContext actions, IC
 sealed class ShowSwitchSocialConnectAccountActionSystem(ActionContext actions, UIContext ui)
     : ActionSystem(actions, ActionMatcher.ShowSwitchSocialConnectAccountAction)
 {
-    protected override void ExecuteOnEach(ActionEntity action)
-    {
-        var offer = action.ShowSwitchSocialConnectAccountAction;
-        ui.ReplaceSocialConnectSwitchAccountsUI(
-            offer.DisplayName,
-            offer.Level,
-            offer.SocialSystemId,
-            offer.SocialSwitchAction
-        );
-    }
+    protected override void ExecuteOnEach(ActionEntity action) => ui.Show(action.ShowSwitchSocialConnectAccountAction);
 }
 
 sealed class SocialConnectManageAccountCancelActionSystem(ActionContext actions, UIContext ui)
@@ -169,4 +142,15 @@ sealed class SocialConnectManageAccountCancelActionSystem(ActionContext actions,
             ui.IsDeclinedSocialConnect = true;
         ui.SocialConnectSwitchAccountsUIEntity?.IsDestroy = true;
     }
+}
+
+file static class AccountOffers
+{
+    public static void Show(this UIContext ui, AccountOffer offer) =>
+        ui.ReplaceSocialConnectSwitchAccountsUI(
+            offer.DisplayName,
+            offer.Level,
+            offer.SocialSystemId,
+            offer.SocialSwitchAction
+        );
 }

@@ -10,31 +10,13 @@ namespace Wrenfield.Dunmarrow.Diorama;
 [Action] public sealed class SetPlayerPortraitActionComponent : IComponent { public TemplateId TemplateId; }
 
 [Action]
-public sealed class ShowDisconnectFacebookAccountActionComponent : IComponent
-{
-    public string DisplayName;
-    public int Level;
-    public SocialSystemIds SocialSystemId;
-    public SocialSwitchAction SocialSwitchAction;
-}
+public sealed class ShowDisconnectFacebookAccountActionComponent : AccountOffer, IComponent;
 
 [Action]
-public sealed class ShowSwitchFacebookAccountActionComponent : IComponent
-{
-    public string DisplayName;
-    public int Level;
-    public SocialSystemIds SocialSystemId;
-    public SocialSwitchAction SocialSwitchAction;
-}
+public sealed class ShowSwitchFacebookAccountActionComponent : AccountOffer, IComponent;
 
 [Action]
-public sealed class ShowSwitchSocialConnectAccountActionComponent : IComponent
-{
-    public string DisplayName;
-    public int Level;
-    public SocialSystemIds SocialSystemId;
-    public SocialSwitchAction SocialSwitchAction;
-}
+public sealed class ShowSwitchSocialConnectAccountActionComponent : AccountOffer, IComponent;
 
 [Action] public sealed class ConnectAppleSignInActionComponent : IComponent;
 [Action] public sealed class SwitchAppleSignInAccountActionComponent : IComponent;

@@ -89,32 +89,27 @@ sealed class CancelBuyResourcesFeature(ActionContext actions, IActionService que
     }
 }
 
-/// <summary>Withdraws an offer that is no longer needed; else has the pop-up count again what is missing.</summary>
 sealed class UpdateEnoughResourcesSystem(
     CoreContext core,
     ActionContext actions,
     ICurrenciesAndResourcesService wallet,
     IActionService queue
-) : ContextReactiveSystem<CoreEntity, CoreContext>(core)
+)
+    : UpdateOffersSystem(
+        core,
+        queue,
+        actions.GetGroup(
+            ActionMatcher.AllOf(ActionMatcher.ResourcesCostsAction, ActionMatcher.RequireResourcesConfirmationAction)
+        )
+    )
 {
-    readonly IGroup<ActionEntity> waiting = actions.GetGroup(
-        ActionMatcher.AllOf(ActionMatcher.ResourcesCostsAction, ActionMatcher.RequireResourcesConfirmationAction)
-    );
-
     protected override IMatcher<CoreEntity> Matcher => CoreMatcher.CurrentVillageStorageIncome;
     protected override bool UseMatcherFilter => true;
 
-    protected override void ExecuteOnce()
-    {
-        foreach (var action in waiting)
-        {
-            var price = action.ResourcesCostsAction.Value;
-            if (wallet.CanAfford(price) && queue.CanCancel(action))
-                queue.Cancel(action);
-            else
-                action.ReplaceResourcesCostsAction(price);
-        }
-    }
+    protected override bool CanAfford(ActionEntity action) => wallet.CanAfford(action.ResourcesCostsAction.Value);
+
+    protected override void CountAgain(ActionEntity action) =>
+        action.ReplaceResourcesCostsAction(action.ResourcesCostsAction.Value);
 }
 
 [Children(
@@ -183,27 +178,23 @@ sealed class UpdateEnoughCurrenciesSystem(
     ActionContext actions,
     ICurrenciesAndResourcesService wallet,
     IActionService queue
-) : ContextReactiveSystem<CoreEntity, CoreContext>(core)
+)
+    : UpdateOffersSystem(
+        core,
+        queue,
+        actions.GetGroup(
+            ActionMatcher
+                .AllOf(ActionMatcher.CurrenciesCostsAction, ActionMatcher.RequireCurrenciesConfirmationAction)
+                .NoneOf(ActionMatcher.RequiresConfirmation)
+        )
+    )
 {
-    readonly IGroup<ActionEntity> waiting = actions.GetGroup(
-        ActionMatcher
-            .AllOf(ActionMatcher.CurrenciesCostsAction, ActionMatcher.RequireCurrenciesConfirmationAction)
-            .NoneOf(ActionMatcher.RequiresConfirmation)
-    );
-
     protected override IMatcher<CoreEntity> Matcher => CoreMatcher.AnyOf(CoreMatcher.Gold, CoreMatcher.Gem);
 
-    protected override void ExecuteOnce()
-    {
-        foreach (var action in waiting)
-        {
-            var price = action.CurrenciesCostsAction.Value;
-            if (wallet.CanAfford(price) && queue.CanCancel(action))
-                queue.Cancel(action);
-            else
-                action.ReplaceCurrenciesCostsAction(price);
-        }
-    }
+    protected override bool CanAfford(ActionEntity action) => wallet.CanAfford(action.CurrenciesCostsAction.Value);
+
+    protected override void CountAgain(ActionEntity action) =>
+        action.ReplaceCurrenciesCostsAction(action.CurrenciesCostsAction.Value);
 }
 
 sealed class RequireConfirmationSystem(ActionContext actions, IActionService queue, UIContext ui, IMenuService menus)
@@ -239,5 +230,25 @@ sealed class CancelActionSystem(ActionContext actions, IActionService queue)
         var target = Actions.TryGetEntityWithId(answer.CancelAction.ActionEntityId);
         if (queue.CanCancel(target) && target.HasRequiresConfirmation)
             queue.Cancel(target);
+    }
+}
+
+/// <summary>Withdraws an offer that is no longer needed; else has the pop-up count again what is missing.</summary>
+abstract class UpdateOffersSystem(CoreContext core, IActionService queue, IGroup<ActionEntity> waiting)
+    : ContextReactiveSystem<CoreEntity, CoreContext>(core)
+{
+    protected abstract bool CanAfford(ActionEntity action);
+
+    protected abstract void CountAgain(ActionEntity action);
+
+    protected override void ExecuteOnce()
+    {
+        foreach (var action in waiting)
+        {
+            if (CanAfford(action) && queue.CanCancel(action))
+                queue.Cancel(action);
+            else
+                CountAgain(action);
+        }
     }
 }

@@ -2,11 +2,9 @@ using Wrenfield.Dunmarrow.Diorama.Listener.Meta;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>The villages of a map in the world, each on its spot.</summary>
-public sealed class MapVillagesUIBehaviour : MetaEntityGroupStateView<MapVillageView>, IVillageOfMapEventListener
+/// <summary>The villages of a map, each on its spot.</summary>
+public abstract class MapVillagesViewBase : MetaEntityGroupStateView<MapVillageView>, IVillageOfMapEventListener
 {
-    public List<Transform> villageTransforms = [];
-
     [SceneIgnore]
     public MetaEntityId MapEntityId
     {
@@ -20,6 +18,8 @@ public sealed class MapVillagesUIBehaviour : MetaEntityGroupStateView<MapVillage
 
     public void VillageOfMapAddedOrRemoved(ICollection<MetaEntityId> entityIds) => ComponentAddedOrRemoved(entityIds);
 
+    protected abstract Transform SpotAt(int index);
+
     protected override IMatcher<MetaEntity> GetMatcher() => MetaMatcher.VillageOfMap;
 
     protected override bool Filter(MetaEntityId entity) =>
@@ -27,16 +27,21 @@ public sealed class MapVillagesUIBehaviour : MetaEntityGroupStateView<MapVillage
 
     protected override void InitializeListener(IListenerHandle listener) => listener.AddVillageOfMapEventListener(this);
 
-    protected override void AdjustStateViewAfterSetup(MapVillageView go) =>
-        go.PlaceOn(villageTransforms[go.MapSpotIndex]);
+    protected override void AdjustStateViewAfterSetup(MapVillageView go) => go.PlaceOn(SpotAt(go.MapSpotIndex));
 }
 
-public sealed class MapStateViewToMapVillagesView : MapStateView
+/// <summary>The villages of a map in the world.</summary>
+public sealed class MapVillagesUIBehaviour : MapVillagesViewBase
 {
-    public MapVillagesUIBehaviour? mapVillagesUiBehaviour;
+    public List<Transform> villageTransforms = [];
 
-    protected override void InitializeListener(MetaEntityId identifier, IListenerHandle listener) =>
-        mapVillagesUiBehaviour?.MapEntityId = identifier;
+    protected override Transform SpotAt(int index) => villageTransforms[index];
+}
 
-    protected override void CleanUp() => Alive(mapVillagesUiBehaviour)?.MapEntityId = MetaEntityId.Empty;
+/// <summary>The villages of a map in the interface.</summary>
+public sealed class MapVillagesUIBehaviourForUI : MapVillagesViewBase
+{
+    public List<RectTransform> villageTransforms = [];
+
+    protected override Transform SpotAt(int index) => villageTransforms[index];
 }

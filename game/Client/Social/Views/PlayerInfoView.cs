@@ -125,16 +125,17 @@ public sealed class PlayerInfoView
         listener.AddPortraitStateListener(identifier, this);
         listener.AddVipPlayerStateListener(identifier, this);
 
-        var weights = Singletons.BalanceValuesProvider.GetMisc().clanProjectContributionScore;
-        AmmoContributionScore.Value = weights.ammo;
-        FoodContributionScore.Value = weights.food;
-        StoneContributionScore.Value = weights.stone;
-        WoodContributionScore.Value = weights.wood;
-        GoldContributionScore.Value = weights.gold;
-        GemContributionScore.Value = weights.gem;
-        WeaponPartsContributionScore.Value = weights.weaponParts;
-        NightsContributionScore.Value = weights.nights;
-        ZombiesContributionScore.Value = weights.zombies;
+        ContributionWeights.Show(
+            AmmoContributionScore,
+            FoodContributionScore,
+            StoneContributionScore,
+            WoodContributionScore,
+            GoldContributionScore,
+            GemContributionScore,
+            WeaponPartsContributionScore,
+            NightsContributionScore,
+            ZombiesContributionScore
+        );
     }
 
     protected override void CleanUp()

@@ -51,7 +51,17 @@ public sealed class PublicPlayerInfoView : PlayerStateView, IPlayerIdStateListen
         listener.ReplaceVipPlayerStateListener(identifier, this);
         playerInfo.SetupListener(identifier, listener);
         clanMemberInfo.SetupListener(identifier, listener);
-        ShowWeights(Singletons.BalanceValuesProvider.GetMisc().clanProjectContributionScore);
+        ContributionWeights.Show(
+            AmmoContributionScore,
+            FoodContributionScore,
+            StoneContributionScore,
+            WoodContributionScore,
+            GoldContributionScore,
+            GemContributionScore,
+            WeaponPartsContributionScore,
+            NightsContributionScore,
+            ZombiesContributionScore
+        );
     }
 
     protected override void CleanUp()
@@ -60,19 +70,18 @@ public sealed class PublicPlayerInfoView : PlayerStateView, IPlayerIdStateListen
         isVip.Clear();
         playerInfo.Clear();
         clanMemberInfo.Clear();
-        ShowWeights(new());
-    }
-
-    void ShowWeights(ClanProjectContributionScoreBalanceValues weights)
-    {
-        AmmoContributionScore.Value = weights.ammo;
-        FoodContributionScore.Value = weights.food;
-        StoneContributionScore.Value = weights.stone;
-        WoodContributionScore.Value = weights.wood;
-        GoldContributionScore.Value = weights.gold;
-        GemContributionScore.Value = weights.gem;
-        WeaponPartsContributionScore.Value = weights.weaponParts;
-        NightsContributionScore.Value = weights.nights;
-        ZombiesContributionScore.Value = weights.zombies;
+        Views.Clear(
+            AmmoContributionScore,
+            FoodContributionScore,
+            StoneContributionScore,
+            WoodContributionScore,
+            GoldContributionScore
+        );
+        Views.Clear(
+            GemContributionScore,
+            WeaponPartsContributionScore,
+            NightsContributionScore,
+            ZombiesContributionScore
+        );
     }
 }
