@@ -327,26 +327,6 @@ public partial class BuildingRepairTimes
     public int toSeconds;
 }
 
-/// <summary>Nothing reads such a document. What grows again stands in <see cref="NatureSpawnBalanceData"/>.</summary>
-public partial class BuildingSpawnBalanceData : VersionedData<BuildingSpawnBalanceValues>;
-
-/// <summary>Nothing reads this record.</summary>
-public partial class BuildingSpawnBalanceValues
-{
-    public SpawnBuildingData spawnBuildingData;
-    public float chance;
-    public int count;
-}
-
-/// <summary>Nothing reads such a document.</summary>
-public partial class BuildingSpawnsSetupBalanceData : VersionedData<BuildingSpawnsSetupBalanceValues>;
-
-/// <summary>Nothing reads this record.</summary>
-public partial class BuildingSpawnsSetupBalanceValues
-{
-    public List<TemplateId> buildingSpawns;
-}
-
 /// <summary>How the board lies in front of the camera.</summary>
 public partial class GameBoardConfig
 {
@@ -361,31 +341,6 @@ public partial class GameBoardConfig
 
     /// <summary>In cells.</summary>
     public Int2 size;
-}
-
-/// <summary>Nothing reads this record.</summary>
-public partial class GlobalCurrencyModifier
-{
-    public float gemModifier;
-    public float goldModifier;
-}
-
-/// <summary>Nothing reads such a document.</summary>
-public partial class GlobalEconomyModifierBalanceData : VersionedData<GlobalEconomyModifierBalanceValues>;
-
-/// <summary>Nothing reads this record.</summary>
-public partial class GlobalEconomyModifierBalanceValues
-{
-    public GlobalEconomyModifiers[] resourceModifiers;
-    public GlobalEconomyModifiers[] currencyModifiers;
-}
-
-/// <summary>Nothing reads this record.</summary>
-public partial class GlobalEconomyModifiers
-{
-    public int mainBuildingLevel;
-    public GlobalResourceModifier resourceModifier;
-    public GlobalCurrencyModifier currencyModifier;
 }
 
 /// <summary>Nothing reads this record.</summary>

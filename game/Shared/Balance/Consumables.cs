@@ -44,18 +44,6 @@ public partial class ConsumableShop
     public Costs nightBuyCosts;
 }
 
-/// <summary>Nothing reads such a document.</summary>
-public partial class ConsumableShopBalanceData : VersionedData
-{
-    public ConsumableShopBalanceValues balanceValues;
-}
-
-/// <summary>Nothing reads this record.</summary>
-public partial class ConsumableShopBalanceValues
-{
-    public TemplateId[] firstLevelTemplateIds;
-}
-
 public partial record struct ConsumableSlotBalanceValues
 {
     public Requirement slotRequirement;

@@ -206,8 +206,6 @@ public partial class StatValues<T>
 
 public partial class IntStatValues : StatValues<int>;
 
-public partial class FloatStatValues : StatValues<float>;
-
 public partial class StringDuo
 {
     public string stringOne;

@@ -8,14 +8,6 @@ public enum EffectTriggerType
     Input = 2,
 }
 
-public enum UnitDamageType
-{
-    Normal = 0,
-    Explosion = 1,
-    Acid = 2,
-    Fire = 3,
-}
-
 /// <summary>
 /// When a chance is rolled: once for the whole shot, for each victim that it hits, or for each one that is hurt.
 /// </summary>

@@ -1,18 +1,5 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
-/// <summary>Nothing reads such a document. Events stand in <see cref="LimitedEventsSetupBalanceData"/>.</summary>
-public partial class EventBalanceData : VersionedData<EventBalanceValues>;
-
-/// <summary>Nothing reads this record.</summary>
-public partial class EventBalanceValues
-{
-    public SerializableDictionary<string, TemplateId> templateOverrides;
-    public int startDateUtcSeconds;
-    public int endDateUtcSeconds;
-    public int repeatInSeconds;
-    public bool disabled;
-}
-
 public partial class LimitedEventConfig
 {
     public long startDateUtcSeconds;

@@ -1,9 +1,5 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
-public partial class BorderTypeBalanceData : VersionedData<BorderTypeBalanceValues>;
-
-public partial class BorderTypeBalanceValues;
-
 public partial class ColorsBalanceData : VersionedData<ColorsBalanceValues>;
 
 public partial class ColorsBalanceValues;
@@ -15,10 +11,6 @@ public partial class EmojiBalanceValues
     /// <summary>Whether the list of emojis leaves it out.</summary>
     public bool hidden;
 }
-
-public partial class GroundTypeBalanceData : VersionedData<GroundTypeBalanceValues>;
-
-public partial class GroundTypeBalanceValues;
 
 public partial class IconsBalanceData : VersionedData<IconsBalanceValues>;
 

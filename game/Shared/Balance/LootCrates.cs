@@ -1,14 +1,5 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
-/// <summary>Nothing in the game reads such a document.</summary>
-public partial class ChestCycleBalanceData : VersionedData<ChestCycleBalanceValues>;
-
-/// <summary>Nothing reads this record.</summary>
-public partial class ChestCycleBalanceValues
-{
-    public List<TemplateId> templateIds;
-}
-
 public partial class GemOnlyRewardBalanceData : VersionedData<GemOnlyRewardBalanceValues>;
 
 public partial class GemOnlyRewardBalanceValues

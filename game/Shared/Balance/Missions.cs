@@ -159,25 +159,6 @@ public partial class MissionDifficultyBalanceValues
     public Costs costsAddition;
 }
 
-/// <summary>Nothing reads this record.</summary>
-public partial class MissionPerDayBalanceValues
-{
-    public TemplateId mission;
-    public TemplateId difficulty;
-}
-
-/// <summary>Nothing reads this record.</summary>
-public partial class MissionsBalanceValues
-{
-    public List<MissionBalanceData> missions;
-}
-
-/// <summary>Nothing reads this record.</summary>
-public partial class MissionsDifficultyBalanceValues
-{
-    public List<MissionDifficultyBalanceData> difficulty;
-}
-
 /// <summary>What the slot offers to players of these levels.</summary>
 public partial class MissionSlotLevelSetup
 {
@@ -234,12 +215,6 @@ public partial record struct MissionSpeedUpBalanceValues
 
     /// <summary>The game seconds from one refill until the next.</summary>
     public int rechargeDurationGameTimeSeconds;
-}
-
-/// <summary>Nothing reads such a document.</summary>
-public partial class MissionsPerDayBalanceData : VersionedData
-{
-    public List<MissionPerDayBalanceValues> missionsPerDay;
 }
 
 public partial class MissionsPerSlot

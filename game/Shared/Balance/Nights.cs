@@ -295,12 +295,6 @@ public partial class UnitSpawnDistanceOffset
     public float distanceOffset;
 }
 
-/// <summary>Nothing reads this record.</summary>
-public partial class UnitSpawningData
-{
-    public string path;
-}
-
 public partial class WaveData : VersionedData
 {
     public List<UnitGroupSpawningData> unitGroups = [];
@@ -319,23 +313,6 @@ public partial class SpawnAreaProperty
     public string[] assetPaths;
 }
 
-/// <summary>Nothing reads this record. Enemies are <see cref="UnitBalanceValues"/>.</summary>
-public partial class UnitData
-{
-    public UnitType unitType;
-    public int damagePerhit;
-    public int rateOfFire;
-    public int attackRange;
-    public float movementSpeed;
-    public int health;
-    public int damageOnDeath;
-    public int explosionRange;
-    public UnitDamageType damageType;
-    public int intelligenceRange;
-    public int xpRewardForKill;
-    public MouldProperty visualization;
-}
-
 public partial class UnitGroupSpawningData
 {
     public TemplateId unitGroup;
@@ -348,17 +325,6 @@ public partial class UnitGroupSpawningData
     public float spawnChance = 1;
 }
 
-/// <summary>Nothing reads this record.</summary>
-public partial class UnitModifiers
-{
-    public UnitType unitType;
-    public float hpMultiplier;
-    public float dmgMultiplier;
-
-    public override string ToString() =>
-        FormattableString.Invariant($"UnitModificator [{unitType}, HP: x{hpMultiplier}, Dmg: x{dmgMultiplier}]");
-}
-
 public partial class WaveSpawningData
 {
     /// <summary>In ticks. It counts from the moment that <c>spawnTiming</c> names.</summary>
@@ -367,34 +333,6 @@ public partial class WaveSpawningData
 
     /// <summary>When its delay begins: after the death of the wave before it, with that wave, or with the night.</summary>
     public SpawnTiming spawnTiming;
-}
-
-/// <summary>Nothing reads such a document.</summary>
-public partial class CampaignBalanceData : VersionedData<CampaignBalanceValues>;
-
-/// <summary>Nothing reads this record.</summary>
-public partial class CampaignBalanceValues
-{
-    public bool active;
-    public int priority;
-    public int startDateUtcSeconds;
-    public int endDateUtcSeconds;
-    public StateRequirementsData requirements;
-    public CampaignSegmentData[] segments;
-}
-
-/// <summary>Nothing reads this record.</summary>
-public partial class CampaignSegmentData
-{
-    public int weight;
-    public string id;
-    public SerializableDictionary<string, string> templateIdMapping;
-}
-
-/// <summary>Nothing reads this record.</summary>
-public partial record struct CheckpointsBalanceValues
-{
-    public int lastCheckpoint;
 }
 
 /// <summary>What the player learns from a run of won nights, once a defeat has ended it.</summary>

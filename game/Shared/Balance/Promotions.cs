@@ -48,24 +48,3 @@ public partial class PromotionBalanceValuesData : VersionedData
 {
     public PromotionBalanceValues balanceValues;
 }
-
-/// <summary>Nothing reads such a document: every document in <c>json/promotions</c> counts.</summary>
-public partial class PromotionsBalanceData : VersionedData
-{
-    public PromotionsBalanceValues balanceValues;
-}
-
-/// <summary>Nothing reads this record.</summary>
-public partial class PromotionsBalanceValues
-{
-    public TemplateId[] promotionTemplateIds;
-}
-
-/// <summary>Nothing reads such a document.</summary>
-public partial class PromotionSetupBalanceData : VersionedData<PromotionSetupBalanceValues>;
-
-/// <summary>Nothing reads this record.</summary>
-public partial class PromotionSetupBalanceValues
-{
-    public List<TemplateId> shopItems;
-}

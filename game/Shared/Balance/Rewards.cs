@@ -54,13 +54,6 @@ public partial class BonusBagIdWithChance
     public float chance;
 }
 
-/// <summary>Nothing reads this record.</summary>
-public partial class BonusBagIdWithWeight
-{
-    public TemplateId bag;
-    public int weight;
-}
-
 public partial record struct KillGoalBalanceValues
 {
     /// <summary>Has no effect.</summary>

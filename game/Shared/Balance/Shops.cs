@@ -32,12 +32,6 @@ public enum ShopMenuSubCategory
     Shield = 14,
 }
 
-/// <summary>Nothing reads this record.</summary>
-public partial class BuildMenuItemBalanceValues
-{
-    public TemplateId templateId;
-}
-
 public partial class CurrencyShopSetupBalanceData : VersionedData<CurrencyShopSetupBalanceValues>;
 
 public partial class CurrencyShopSetupBalanceValues
@@ -81,16 +75,6 @@ public partial class DailyOfferSlotBalanceValues
     /// <summary>The offers of days that come again and again. They win over all others, the last row first.</summary>
     public List<RepetitiveDailyOfferOverride> repetitiveOverrideSetups = [];
     public ShopMenuSubCategory subCategory;
-}
-
-/// <summary>Nothing reads this record.</summary>
-public partial class GameSparksVirtualGoodConfig
-{
-    public string name;
-    public string description;
-    public string shortCode;
-    public string googlePlayProductId;
-    public string iosAppStoreProductId;
 }
 
 public partial class GoldPackageBalanceData : VersionedData
@@ -197,33 +181,6 @@ public partial class VirtualGoodsBalanceValues
     public TemplateId[] virtualGoodTemplateIds;
 }
 
-/// <summary>Nothing reads this record.</summary>
-public partial class VirtualGoodScoreBalanceValues
-{
-    public string productId;
-    public float score;
-}
-
-/// <summary>Nothing reads this record.</summary>
-public partial class VirtualGoodScoresBalanceValues
-{
-    public VirtualGoodScoreBalanceValues[] scores;
-}
-
-/// <summary>Nothing reads such a document.</summary>
-public partial class VirtualGoodsScoresData : VersionedData<VirtualGoodScoresBalanceValues>;
-
-/// <summary>Nothing reads such a document.</summary>
-public partial class VirtualGoodsSetupBalanceData : VersionedData<VirtualGoodsSetupBalanceValues>;
-
-/// <summary>Nothing reads this record.</summary>
-public partial class VirtualGoodsSetupBalanceValues
-{
-    public VirtualGoodBalanceValues virtualGoodBalanceValues;
-    public int score;
-    public GameSparksVirtualGoodConfig gameSparksConfig;
-}
-
 public partial class CurrencyShopItemConfig
 {
     public CurrencyShopItemType shopItemType;
@@ -239,21 +196,4 @@ public partial class VillageWorkersUnlockBalanceValues
 
     /// <summary>What the player gets. The bag also has the price.</summary>
     public TemplateId rewardBagTemplateId;
-}
-
-/// <summary>Nothing reads this record.</summary>
-public partial class SpenderBracketConfig
-{
-    public TemplateId templateId;
-    public int score;
-}
-
-/// <summary>Nothing reads such a document.</summary>
-public partial class SpenderBracketsSetupBalanceData : VersionedData<SpenderBracketsSetupBalanceValues>;
-
-/// <summary>Nothing reads this record.</summary>
-public partial class SpenderBracketsSetupBalanceValues
-{
-    public int decayTimeSeconds;
-    public SpenderBracketConfig[] spenderBrackets;
 }

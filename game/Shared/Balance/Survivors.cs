@@ -85,13 +85,6 @@ public partial record struct SurvivorDangerBalanceValues
     public float healthRatioLimit;
 }
 
-/// <summary>Nothing reads this record.</summary>
-public partial record struct BuildExperienceBalanceValues
-{
-    public float experiencePerHour;
-    public float bonusForEveryFullHour;
-}
-
 public partial class RecoverSurvivorTime
 {
     /// <summary>The row holds from this level of the survivor on.</summary>
@@ -289,15 +282,6 @@ public partial class SurvivorLevelValues
     public float gemCostPerExperiencePoint;
 }
 
-/// <summary>Nothing reads such a document.</summary>
-public partial class SurvivorMaxStatsBalanceData : VersionedData<SurvivorMaxStatsBalanceValues>;
-
-/// <summary>Nothing reads this record.</summary>
-public partial class SurvivorMaxStatsBalanceValues
-{
-    public SerializableDictionary<string, int> maxStats;
-}
-
 public partial class SurvivorSetupBalanceData : VersionedData
 {
     public SurvivorSetupBalanceValues balanceValues;
@@ -371,26 +355,6 @@ public partial class SurvivorStatBalanceValues
     public float value;
 }
 
-/// <summary>Nothing reads this record.</summary>
-public partial class SurvivorStatEffectBalanceValues
-{
-    public StatModifierType statModifierType;
-    public SurvivorStatType statType;
-    public float value;
-}
-
-/// <summary>Nothing reads this record.</summary>
-public partial class SurvivorStatEffectsMappingBalanceValues
-{
-    public SerializableDictionary<
-        SurvivorStatEffectType,
-        List<SurvivorStatEffectBalanceValues>
-    > mappedSurvivorStatEffects;
-}
-
-/// <summary>Nothing reads such a document.</summary>
-public partial class SurvivorStatEffectsMappingData : VersionedData<SurvivorStatEffectsMappingBalanceValues>;
-
 /// <summary>Raises stats for a while.</summary>
 public partial class SurvivorStatModification
 {
@@ -410,11 +374,6 @@ public partial class SurvivorStatModificators
     /// <summary>In points.</summary>
     public int statAdd;
 }
-
-/// <summary>
-/// No such document exists: the game makes it from the documents of <see cref="SurvivorStatsDataBalanceValues"/>.
-/// </summary>
-public partial class SurvivorStatsBalanceData : VersionedData<SurvivorStatsBalanceValues>;
 
 public partial class SurvivorStatsBalanceValues
 {

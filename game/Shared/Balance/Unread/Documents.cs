@@ -1,0 +1,3 @@
+namespace Wrenfield.Dunmarrow.DMShared;
+
+public partial class FloatStatValues : StatValues<float>;

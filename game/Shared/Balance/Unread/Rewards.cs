@@ -1,0 +1,7 @@
+namespace Wrenfield.Dunmarrow.DMShared;
+
+public partial class BonusBagIdWithWeight
+{
+    public TemplateId bag;
+    public int weight;
+}
