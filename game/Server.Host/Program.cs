@@ -5,6 +5,12 @@ using Wrenfield.Dunmarrow.DMShared;
 using Wrenfield.Dunmarrow.GameServer;
 using Wrenfield.Dunmarrow.GameServer.Host;
 
+if (args.Contains("--help"))
+{
+    Console.WriteLine(Options.Usage);
+    return 0;
+}
+
 try
 {
     var options = Options.Parse(args);

@@ -2,6 +2,18 @@ using System.Diagnostics;
 using Wrenfield.Dunmarrow.ArtBaker.Output;
 using Wrenfield.Dunmarrow.ArtBaker.Scenes;
 
+const string Usage = """
+    ArtBaker build <folder>                   writes the atlas and the sounds
+    ArtBaker preview <picture.png> <names>    shows sprites; a name is a regular expression for their start
+    ArtBaker compose <folder>                 draws the pictures that show the art direction
+    """;
+
+if (args.Contains("--help"))
+{
+    Console.WriteLine(Usage);
+    return 0;
+}
+
 Cache cache = Cache.OfUser();
 Studio studio = new(cache);
 switch (args)
@@ -19,13 +31,7 @@ switch (args)
         Pictures.DrawAll(studio, folder);
         return 0;
     default:
-        return Fail(
-            """
-            ArtBaker build <folder>                   writes the atlas and the sounds
-            ArtBaker preview <picture.png> <names>    shows sprites; a name is a regular expression for their start
-            ArtBaker compose <folder>                 draws the pictures that show the art direction
-            """
-        );
+        return Fail(Usage);
 }
 
 static int Fail(string message)

@@ -1,11 +1,22 @@
 using Balance;
 
 const int Seeds = 3;
+const string Usage = """
+    Balance build [folder]   validates the data and writes them, by default to content/balance
+    Balance check            validates them and plays the first ten days
+    Balance report [days]    plays all days, or the first ones, and prints a table
+    Balance nights 12 18     plays only these, for those who live in the reference player's village
+    Balance rules news 12 18 only these of the rules news, goals, uses and choices, on these nights
+    Balance tune [nights]    searches how strong the enemies of each night may be, for NightStrengths.cs
+    Balance save <folder> "day 4" "gold 100" ...
+                             writes an account for the new players of a game server (--prepared)
+    """;
 
 return args switch
 {
+    _ when args.Contains("--help") => Help(),
     ["build"] => Build(ContentFolder.Balance),
-    ["build", var folder] => Build(folder),
+    ["build", var folder] when !folder.StartsWith('-') => Build(folder),
     ["check"] => Play(Playthrough.FirstDays, printsTable: false),
     ["report"] => Play(Tuning.Nights, printsTable: true),
     ["report", var days] when int.TryParse(days, out var count) && count is > 0 and <= Tuning.Nights => Play(
@@ -18,7 +29,7 @@ return args switch
     ["rules", .. var rules] => Judge(rules),
     ["tune", .. var nights] => Tune(nights),
     ["save", var folder, .. var wishes] => Save(folder, wishes),
-    _ => Usage(),
+    _ => Fail(),
 };
 
 // Only the static rules count here, so that a change in the fight can't stop a build.
@@ -112,19 +123,14 @@ static bool Passes(List<Finding> findings)
     return findings.TrueForAll(finding => finding.IsWarning);
 }
 
-static int Usage()
+static int Fail()
 {
-    Console.Error.WriteLine(
-        """
-        Balance build [folder]   validates the data and writes them, by default to content/balance
-        Balance check            validates them and plays the first ten days
-        Balance report [days]    plays all days, or the first ones, and prints a table
-        Balance nights 12 18     plays only these, for those who live in the reference player's village
-        Balance rules news 12 18 only these of the rules news, goals, uses and choices, on these nights
-        Balance tune [nights]    searches how strong the enemies of each night may be, for NightStrengths.cs
-        Balance save <folder> "day 4" "gold 100" ...
-                                 writes an account for the new players of a game server (--prepared)
-        """
-    );
+    Console.Error.WriteLine(Usage);
     return 2;
+}
+
+static int Help()
+{
+    Console.WriteLine(Usage);
+    return 0;
 }

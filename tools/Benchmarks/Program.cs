@@ -2,7 +2,17 @@ using System.Globalization;
 using BenchmarkDotNet.Running;
 using Wrenfield.Dunmarrow.Benchmarks;
 
-if (args is ["server"])
+if (args.Contains("--help"))
+    Console.WriteLine(
+        """
+        Benchmarks                    asks which benchmarks to run; --filter '*Simulation*' names them
+        Benchmarks server             what calls cost the game server
+        Benchmarks load <players>     how many calls a second it answers
+        Benchmarks players            what lists of players cost when many play on it
+        Benchmarks strangers          how it stands those who aren't players
+        """
+    );
+else if (args is ["server"])
     await ServerBenchmark.Run();
 else if (args is ["players"])
     await PlayersBenchmark.Run();

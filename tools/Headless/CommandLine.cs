@@ -21,6 +21,9 @@ public static class CommandLine
         {
             switch (args)
             {
+                case var _ when args.Contains("--help"):
+                    output.WriteLine(Usage);
+                    return 0;
                 case ["night", .. var rest]:
                     Night(new(rest, "--seed", "--night", "--units"), report);
                     return 0;
