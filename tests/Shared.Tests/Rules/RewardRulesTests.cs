@@ -62,33 +62,31 @@ public sealed class RewardRulesTests
         Assert.Equal((1, Income.Gold(4)), (rolled.rewardTier, RewardRules.IncomeOf(rolled.rewardBags.Single())));
     }
 
-    [Fact]
-    public void EveryRewardOfTheGameLeavesServerAndSimulationWithTheSameAccount()
+    public static TheoryData<string> AllRewards =>
+        new(
+            TestWorld
+                .ReadBalance()
+                .GetAllJSONIds()
+                .Where(id => id.StartsWith("json/rewards/", StringComparison.Ordinal))
+        );
+
+    [Theory, MemberData(nameof(AllRewards))]
+    public void ARewardLeavesServerAndSimulationWithTheSameAccount(string id)
     {
         var (player, village) = account;
         village.resource.wood = VillageRules.GetStorage(village, TestWorld.ReadBalance()).wood - 100; // so that it overflows
         var world = new TestWorld().Load(Json.Copy(player), Json.Copy(village));
         var recipient = new RewardRecipient(player, MainBuildingLevel: 99, StoryNight: 99, IsMet: _ => true);
 
-        foreach (
-            var id in world
-                .Balance.GetAllJSONIds()
-                .Where(id => id.StartsWith("json/rewards/", StringComparison.Ordinal))
-        )
-        {
-            var rolled = RewardRules.Roll(new TemplateId(id), recipient, world.Balance, random);
-            // He gets the part for watching an advertisement only when he has watched it.
-            foreach (var part in rolled.Where(part => !part.isAdReward))
-                RewardRules.Apply(part, player, village, world.Balance, world.UtcSeconds);
-            world.Send(command =>
-                command.AddRewardResponseCommand(Json.Copy(new RewardResponse { loots = [.. rolled] }))
-            );
-            world.Tick();
+        var rolled = RewardRules.Roll(new TemplateId(id), recipient, world.Balance, random);
+        // He gets the part for watching an advertisement only when he has watched it.
+        foreach (var part in rolled.Where(part => !part.isAdReward))
+            RewardRules.Apply(part, player, village, world.Balance, world.UtcSeconds);
+        world.Send(command => command.AddRewardResponseCommand(Json.Copy(new RewardResponse { loots = [.. rolled] })));
+        world.Tick();
 
-            Assert.NotEmpty(rolled.SelectMany(part => part.rewardBags));
-            Assert.Equal(WalletRules.Owned(player, village), world.Wallet.GetOwnPlayerIncome());
-        }
-
+        Assert.NotEmpty(rolled.SelectMany(part => part.rewardBags));
+        Assert.Equal(WalletRules.Owned(player, village), world.Wallet.GetOwnPlayerIncome());
         Assert.All(player.weapon.weapons, saved =>
             Assert.Equal(saved.Value.templateId, world.Meta.GetEntityWithWeapon(saved.Key).WeaponTemplate.Value)
         );
