@@ -238,7 +238,7 @@ public sealed class GuardTests : IDisposable
         Assert.False(spot.isShownViews.Value);
 
         outcome.RemoveDefeat();
-        spot.DefeatRemoved();
+        client.Run();
 
         Assert.True(spot.isShownViews.Value);
     }

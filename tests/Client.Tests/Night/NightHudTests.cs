@@ -118,7 +118,9 @@ public sealed class NightHudTests : IDisposable
         Assert.Equal((1, true), (view.damageTakenViews.TriggerCount, view.isInDangerViews.Value));
         Assert.Equal("Side_West", view.attackedSideViews.Value);
 
-        view.MainBuildingChanged(50, 80);
+        home.ReplaceMaxHealth(80);
+        home.ReplaceHealth(50);
+        client.Run(2);
         Assert.Equal(
             (50, 80),
             (StateGraphGlobals.Get<float>("MB_HP_Current"), StateGraphGlobals.Get<float>("MB_Max_HP"))
@@ -174,8 +176,10 @@ public sealed class NightHudTests : IDisposable
 
         EffectUIMessageView Show()
         {
-            spawner.EffectCreatesUIMessageAdded(default, new() { EffectId = new("Rage"), Position = new(4, 6) });
+            var message = client.Core.CreateEntity();
+            message.AddEffectCreatesUIMessage(new("Rage"), new(4, 6));
             client.RunUntil(() => spawner.GetInChildren<EffectUIMessageView>() is not null);
+            message.Destroy();
             return spawner.GetInChildren<EffectUIMessageView>()!;
         }
     }
@@ -305,14 +309,16 @@ public sealed class NightHudTests : IDisposable
             )
         );
 
-        view.CorePowerRatingRemoved();
+        var rating = village.CorePowerRating.Value;
+        village.RemoveCorePowerRating();
+        client.Run();
         Assert.False(view.nightPowerRatingRequirementMinReachedViews.Value);
 
         client.UI.ReplaceReplaceSurvivorPowerRating(7);
         village.RemoveNightPowerRatingRequirement();
         client.Run(2);
         client.UI.RemoveReplaceSurvivorPowerRating();
-        village.ReplaceCorePowerRating(village.CorePowerRating.Value + 1);
+        village.ReplaceCorePowerRating(rating + 1);
         client.Run(2);
 
         Assert.False(view.nightPowerRatingRequirementMinReachedViews.Value);
@@ -327,7 +333,8 @@ public sealed class NightHudTests : IDisposable
         raid.AddRaidStarsEarned(2);
         raid.AddRemainingTotalRaidResources(new() { wood = 40 });
 
-        view.RaidChanged(raid.id, false);
+        raid.AddAttackingPlayerStartResources(new());
+        raid.AddRaid(false);
         client.Run(2);
 
         Assert.Equal(

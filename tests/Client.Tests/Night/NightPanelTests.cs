@@ -232,9 +232,9 @@ public sealed class NightPanelTests : IDisposable
         Assert.Equal(1, view.failedBecauseNoUnits.TriggerCount);
 
         client.Meta.ReplaceCurrentUnitStorage(3);
-        var search = client.Asked(view.OnFindMatchClicked, action => action.id);
-        view.ConfirmedAdded(new(search.value + 1));
-        view.CancelledAdded(search);
+        view.OnFindMatchClicked();
+        client.Actions.CreateEntity().IsConfirmed = true;
+        client.Actions.GetEntities(ActionMatcher.TryFindMatchAction).Single().IsCancelled = true;
 
         Assert.Equal((0, 1), (view.success.TriggerCount, view.fail.TriggerCount));
     }

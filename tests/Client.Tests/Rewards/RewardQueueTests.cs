@@ -80,10 +80,7 @@ public sealed class RewardQueueTests : IDisposable
             """
         );
 
-        rewards.RewardResponseCommandAdded(
-            default,
-            new() { value = new() { loots = [Reward("Wood_1", Wood(1)), Reward("Night_1", Wood(7))] } }
-        );
+        Receive(Reward("Wood_1", Wood(1)), Reward("Night_1", Wood(7)));
 
         Assert.Equal("json/rewards/Reward_Night_1", rewards.lootIdViews.Value);
     }
@@ -95,10 +92,7 @@ public sealed class RewardQueueTests : IDisposable
             """<Object><Use file="Templates/Rewards/Parts/Loots"/></Object>"""
         );
 
-        rewards.RewardResponseCommandAdded(
-            default,
-            new() { value = new() { loots = [Reward("Sale_Survivor", Wood(1))] } }
-        );
+        Receive(Reward("Sale_Survivor", Wood(1)));
 
         Assert.Equal("SurvivorChestSmallBasic", rewards.lootTypeViews.Value);
     }

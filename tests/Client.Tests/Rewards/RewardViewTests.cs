@@ -185,8 +185,11 @@ public sealed class RewardViewTests : IDisposable
     {
         var reward = client.Balance.GetRewardData(Id("Night_1"));
         var view = client.Stage<LootDropView>();
-        view.RewardChanged(reward);
-        view.IsBeingCollectedChanged(true);
+        var drop = client.Core.CreateEntity();
+        drop.AddReward(reward);
+        drop.IsBeingCollected = true;
+        view.Setup(drop.id);
+        client.Run();
         Assert.Equal(4, PicturesOverASecond().Count);
 
         RewardBag ammo = new() { itemId = new() { type = (int)ResourceType.Ammo } };

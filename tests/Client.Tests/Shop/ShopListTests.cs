@@ -104,9 +104,7 @@ public sealed class ShopListTests : IDisposable
         var bag = client.Balance.GetRewardBag(
             values.indexSurvivorContentRewardBagId = values.survivorChestRewardBagIds[0]
         );
-        var card = New<DailyOfferItemUIBehaviour>();
-
-        card.DailyOfferChanged(reward, Costs.Empty, 1);
+        var card = Offer(reward, index: 1);
 
         var survivor = Meta.GetEntityWithId(card.survivor.Value).SurvivorTemplate.TemplateId.value;
         var people = client.Balance.GetRewardBagSurvivorContentBalanceData(new(bag.itemId.templateId)).balanceValues;
@@ -151,9 +149,7 @@ public sealed class ShopListTests : IDisposable
                 },
             }
         );
-        var card = New<DailyOfferItemUIBehaviour>();
-
-        card.DailyOfferChanged(reward, Costs.Empty, 0);
+        var card = Offer(reward);
 
         Assert.Equal(isOwned, card.emojiUnlocked.Value);
 
@@ -346,6 +342,15 @@ public sealed class ShopListTests : IDisposable
         New<AdFreeModePopupUI>().OpenAdFreeModeView();
 
         Assert.Equal("adremover", Acting.TakeAction<StartBuyIAPGoodActionComponent>().IAPGoodProductToBuy);
+    }
+
+    DailyOfferItemUIBehaviour Offer(TemplateId reward, int index = 0)
+    {
+        var (offer, card) = (UI.CreateEntity(), New<DailyOfferItemUIBehaviour>());
+        offer.AddDailyOffer(reward, Costs.Empty, index);
+        card.Setup(offer.id);
+        client.Run();
+        return card;
     }
 
     static UIEntity Entry(ShopMenuSubCategory section)

@@ -30,7 +30,7 @@ public sealed class SeasonCompletionTests
         Assert.Equal(0, result.JoinCompetitiveSeasonScreenViews.TriggerCount);
 
         result.CollectReward();
-        result.RewardResponseCommandAdded(default, new());
+        client.Send(command => command.AddRewardResponseCommand(new() { loots = [] }));
         menus.OpenLoot_Case_Menu();
         client.Wait(1);
         Assert.Empty(SceneObject.FindAll<CompetitiveSeasonCompletion>());

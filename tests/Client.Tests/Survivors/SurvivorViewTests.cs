@@ -105,14 +105,14 @@ public sealed class SurvivorViewTests : IDisposable
     {
         var skill = client.Stage<SurvivorSkillUI>();
         skill.SetUpForSurvivor(Mara.id);
-        skill.AdrenalineCurrentChanged(50);
+        Mara.ReplaceAdrenalineCurrent(50);
         client.Wait(0.5f);
         Assert.Equal(0, skill.CurrentAdrenalineViews.Value);
 
         client.StartNight();
         client.Act(action => action.IsPauseAction = true);
         skill.CurrentAdrenalineViews.Value = 0;
-        skill.AdrenalineCurrentChanged(50);
+        Mara.ReplaceAdrenalineCurrent(50);
         client.Wait(0.5f);
         Assert.Equal(25, skill.CurrentAdrenalineViews.Value, 0.1f);
     }
@@ -133,7 +133,7 @@ public sealed class SurvivorViewTests : IDisposable
         client.AssertAsksNothing(() => view.HandleBeginDrag(new()));
 
         item.IsAssignable = true;
-        view.IsAssignableChanged(true);
+        client.Run();
         PointerEventData drag = new();
         Assert.Equal(
             item.id,

@@ -37,8 +37,10 @@ public sealed class DayDisplayTests : IDisposable
     {
         var counter = One<VillageWorkersUIBehaviour>();
 
-        counter.MaxVillageWorkersChanged(all);
-        counter.RemainingVillageWorkersChanged(free);
+        client.Core.ReplaceMaxVillageWorkers(all);
+        client.Run();
+        client.Core.ReplaceRemainingVillageWorkers(free);
+        client.Run();
 
         Assert.Equal((hasFree, isOnOffer), (counter.workToolAvailable.Value, counter.workerShopItemsAvailable.Value));
     }

@@ -254,8 +254,7 @@ public sealed class DayPanelTests : IDisposable
         Assert.True(client.Services.MenuService is { IsBuyUnitsPopupOpen: true, IsGear_PopUpOpen: true });
 
         client.Core.IsDay = false;
-        panel.IsDayChanged(false);
-        client.Core.IsDay = true;
+        client.Run();
         Assert.False(panel.isShownViews.Value);
     }
 
@@ -269,7 +268,7 @@ public sealed class DayPanelTests : IDisposable
         tree.ReplaceRemainingGatherResourceTime(new(5000));
         tree.RemoveRemainingUpgradeTime();
 
-        tag.RemainingUpgradeTimeRemoved();
+        client.Run();
 
         Assert.NotEqual(Costs.Empty, tag.rushBuildingCostsViews.Value);
     }

@@ -16,11 +16,14 @@ public sealed class DayViewTests : IDisposable
         var stored = client.Owned.resource.food;
         Assert.Equal(stored, bar.foodViews.Value);
 
-        bar.FoodConsumptionChanged(stored);
+        client.Core.ReplaceFoodConsumption(stored);
+        client.Run();
         Assert.False(bar.starvationWarning.Value);
-        bar.FoodConsumptionChanged(stored + 1);
+        client.Core.ReplaceFoodConsumption(stored + 1);
+        client.Run();
         Assert.True(bar.starvationWarning.Value);
-        bar.FoodConsumptionRemoved();
+        client.Core.RemoveFoodConsumption();
+        client.Run();
         Assert.False(bar.starvationWarning.Value);
     }
 
@@ -33,7 +36,8 @@ public sealed class DayViewTests : IDisposable
         Assert.Equal(skip.costs, One<TimeSkipPopup>().SkipTimeCostsViews.Value);
 
         var bar = One<TimeBarUIBehaviour>();
-        bar.MaxGameTimeChanged(default, new((int)bar.minSecondsViews.Value));
+        client.Core.ReplaceMaxGameTime(client.Core.MaxGameTimeEntity!, new((int)bar.minSecondsViews.Value));
+        client.Run();
         Assert.Equal(0, bar.restTimePercentage.Value);
     }
 
@@ -67,7 +71,8 @@ public sealed class DayViewTests : IDisposable
         client.Play(OfferTheEvening);
         Assert.False(client.Shows("TimeSkipPopup/Refill_Ad_Button"));
 
-        One<AdSkipTimeBehaviourView>().TimeSkipBehaviourChanged(TimeSkipBehaviours.Ad);
+        client.Meta.ReplaceTimeSkipBehaviour(TimeSkipBehaviours.Ad);
+        client.Run();
         Assert.False(client.Shows("TimeSkipPopup/Ad_Button"));
     }
 
@@ -264,7 +269,7 @@ public sealed class DayViewTests : IDisposable
         Assert.True(bubble.isShownViews.Value && bubble.isTimerActiveViews.Value);
 
         tower.IsRealTimeHarvestReady = true;
-        bubble.IsRealTimeHarvestReadyChanged(true);
+        client.Run();
 
         Assert.True(bubble.realTimeHarvestableReadyViews.Value);
         Assert.Equal(
@@ -273,8 +278,9 @@ public sealed class DayViewTests : IDisposable
         );
         Assert.False(bubble.realTimeHarvestableReadyViews.Value);
 
-        client.Core.IsSubVillage = true;
-        bubble.IsRealTimeHarvestReadyChanged(true);
+        client.Core.IsStrangerVillage = true;
+        tower.IsRealTimeHarvestReady = false;
+        client.Run();
         Assert.False(bubble.isShownViews.Value);
     }
 

@@ -66,7 +66,7 @@ public sealed class WalkerTests : IDisposable
     [Fact]
     public void NobodyStrollsOverRuins()
     {
-        view.IsVillageNeedsRepairChanged(true);
+        client.Core.IsVillageNeedsRepair = true;
         client.Wait(25);
         var place = Place;
 
@@ -78,16 +78,16 @@ public sealed class WalkerTests : IDisposable
     [Fact]
     public void SheLeavesForAMissionInSightAndRecoversUnseen()
     {
-        view.SurvivorStatusChanged(SurvivorStatusType.Mission);
+        mara.ReplaceSurvivorStatus(SurvivorStatusType.Mission);
         Assert.Equal(3.75f / 30, NextStep(), 0.02);
         client.RunUntil(() => view.Hide.Value);
         Assert.Equal(new(45, 45), Place);
 
-        view.SurvivorStatusChanged(SurvivorStatusType.Recovering);
+        mara.ReplaceSurvivorStatus(SurvivorStatusType.Recovering);
         client.Wait(7);
         Assert.Equal((new(45, 45), true), (Place, view.Hide.Value));
 
-        view.SurvivorStatusChanged(SurvivorStatusType.Available);
+        mara.ReplaceSurvivorStatus(SurvivorStatusType.Available);
         client.RunUntil(() => !view.Hide.Value && Place.X < 30, withinSeconds: 60);
     }
 

@@ -32,18 +32,20 @@ public sealed class WorldViewTests : IDisposable
     }
 
     [Theory]
-    [InlineData(100, 25, false, 0.75f)]
-    [InlineData(100, 25, true, 0)]
+    [InlineData(10_000, 2_500, false, 0.75f)]
+    [InlineData(10_000, 2_500, true, 0)]
     [InlineData(0, 0, false, 1)] // nothing to divide by
     public void ASiteShowsItsProgressByDay(int duration, int remaining, bool atNight, float progress)
     {
+        var site = client.Core.CreateEntity();
         var view = new SceneObject().Add<ConstructionViewBehaviour>();
+        view.Setup(site.id);
+        client.Core.IsCombat = atNight;
 
-        view.IsCombatChanged(atNight);
-        view.ConstructionChanged(new(10), new(10 + duration));
-        view.RemainingConstructionTimeChanged(new(remaining));
+        site.AddConstruction(client.Now.AddSeconds(remaining - duration), client.Now.AddSeconds(remaining));
+        client.Run(3);
 
-        Assert.Equal(progress, view.progressViews.Value);
+        Assert.Equal(progress, view.progressViews.Value, 0.01f);
     }
 
     [Fact]
@@ -63,8 +65,8 @@ public sealed class WorldViewTests : IDisposable
         Assert.True(Camera.Main!.Get<Lighting>()!.Darkness > 0);
         Assert.Equal("music_evening", Audio.Music.Playing);
 
-        guard.walker.IsEveningChanged(default, false);
-        client.Run();
+        client.Core.UnsetEvening();
+        client.Run(2);
         Assert.InRange(Vector2.Distance(odell.ViewPosition.Value, odell.Transform.Value.Position), 1, 2);
     }
 
