@@ -194,7 +194,10 @@ public sealed class RewardViewTests : IDisposable
 
         RewardBag ammo = new() { itemId = new() { type = (int)ResourceType.Ammo } };
         client.UI.ReplaceStartDayInfo(new() { rewardLoots = [new(reward.id, ammo, false)] });
-        view.IsBeingCollectedChanged(true);
+        drop.IsBeingCollected = false;
+        client.Run();
+        drop.IsBeingCollected = true;
+        client.Run();
         Assert.Equal([RewardItems.PictureOf(ammo.itemId)], PicturesOverASecond());
 
         HashSet<string?> PicturesOverASecond()
