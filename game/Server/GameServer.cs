@@ -28,8 +28,9 @@ public sealed class GameServer : IAsyncDisposable
             clock,
             database,
             Players: new(database),
-            Clans: new(database, "clan"),
-            Raids: new(database, "raid"),
+            Clans: new(database, "clan", staysInMemory: true),
+            // A raid lies in the file for a week after its end, and hardly anybody asks for it.
+            Raids: new(database, "raid", staysInMemory: false),
             Replies: new(database),
             sessions,
             outbox,

@@ -19,7 +19,7 @@ sealed class OpenDocuments<TId, T>
     readonly Dictionary<TId, T> open = [];
     readonly Func<TId, T?> read;
 
-    public OpenDocuments(Database database, Func<TId, T?> read, Action<TId, T> save)
+    public OpenDocuments(Database database, Func<TId, T?> read, Action<TId, T> save, bool staysInMemory = true)
     {
         this.read = read;
         database.Saving += () =>
@@ -29,7 +29,7 @@ sealed class OpenDocuments<TId, T>
         };
         database.Ended += isKept =>
         {
-            if (!isKept)
+            if (!isKept || !staysInMemory)
                 foreach (var id in open.Keys)
                     loaded.Remove(id);
             open.Clear();

@@ -8,7 +8,8 @@ sealed class SharedDocuments<T>
     readonly string table;
     readonly OpenDocuments<string, Document<T>> documents;
 
-    public SharedDocuments(Database database, string table)
+    /// <param name="staysInMemory">Whether documents are kept for later calls, and not only in the file.</param>
+    public SharedDocuments(Database database, string table, bool staysInMemory)
     {
         (this.database, this.table) = (database, table);
         documents = new(
@@ -23,7 +24,8 @@ sealed class SharedDocuments<T>
             {
                 if (document.TakeChange() is { } text)
                     database.Execute($"UPDATE {table} SET document = CAST($2 AS TEXT) WHERE id = $1", id, text);
-            }
+            },
+            staysInMemory
         );
     }
 
