@@ -11,6 +11,7 @@ public sealed class GameServer : IAsyncDisposable
     readonly SessionStore sessions;
     readonly Outbox outbox;
     readonly Logins logins;
+    readonly Sweeper sweeper;
     readonly CallRunner calls;
     readonly Entrance entrance;
 
@@ -37,11 +38,15 @@ public sealed class GameServer : IAsyncDisposable
             new(settings.Log, clock)
         );
         logins = new(parts);
-        calls = new(parts, worker);
+        sweeper = new(parts, worker);
+        calls = new(parts, worker, sweeper);
         entrance = new(worker, sessions);
     }
 
     internal GameServerSettings Settings { get; }
+
+    /// <summary>Ends when all is deleted that had lost its use by the last call.</summary>
+    internal Task Sweeping => sweeper.Round;
 
     /// <param name="balance">Stands in for the folder's documents. The server must have it to itself.</param>
     /// <exception cref="DataFileException">The file can't be used.</exception>

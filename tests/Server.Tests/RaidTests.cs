@@ -161,6 +161,32 @@ public sealed class RaidTests
         Assert.Equal((1, RoomForWood), (loot.food, loot.wood));
     }
 
+    [Fact]
+    public async Task ItsLetterAndRevengeLastUntilTheyExpireAndThenItIsGone()
+    {
+        await using var server = await StartWithBea();
+        var village = (await server.Send(Search)).Get<PrepareRaidResponse>().village;
+        await server.Send(Attack);
+        var raidId = (await server.Send(Report(village, Army))).Community.raidSummarys!.Keys.Single();
+        var (read, ask) = (
+            new Call("GetMails", new { limit = 10, skip = 0 }),
+            new Call("CanBeAttacked", new { attackTimeUtcSeconds = 0, raidId })
+        );
+
+        server.Wait(Values.raidSummaryExpirationAfterSeconds - 1);
+        await server.Restart();
+        await LeaveFor(server, BeasDevice);
+        await server.Server.Sweeping;
+        Assert.Equal([raidId], (await server.Send(read)).Community.raidSummarys!.Keys);
+        await server.Send(ask);
+
+        server.Wait(3600);
+        Assert.Empty((await server.Send(read)).Community.raidSummarys!);
+        await server.Server.Sweeping;
+        Assert.Equal("AttackCanNotBeRevenged", (await server.Try(ask)).Error);
+        Assert.Equal(0L, server.Query("SELECT count(*) FROM raid"));
+    }
+
     /// <summary>Bea has gone, and Ann is ready.</summary>
     static async Task<TestServer> StartWithBea(Func<GameServerSettings, GameServerSettings>? configure = null)
     {

@@ -9,6 +9,7 @@ if (args.Contains("--help"))
         Benchmarks server             what calls cost the game server
         Benchmarks load <players>     how many calls a second it answers
         Benchmarks players            what lists of players cost when many play on it
+        Benchmarks departed <players> what its file keeps of those who never come back
         Benchmarks strangers          how it stands those who aren't players
         """
     );
@@ -25,5 +26,7 @@ else if (args is ["stranger", var port, var attack])
     );
 else if (args is ["load", var players])
     await LoadBenchmark.Run(int.Parse(players, CultureInfo.InvariantCulture));
+else if (args is ["departed", var departed])
+    await DepartedBenchmark.Run(int.Parse(departed, CultureInfo.InvariantCulture));
 else
     BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly).Run(args);

@@ -1,7 +1,7 @@
 namespace Wrenfield.Dunmarrow.GameServer;
 
 /// <summary>Runs one call as one transaction: check, look for an earlier answer, handle, write.</summary>
-sealed class CallRunner(ServerParts server, Worker worker)
+sealed class CallRunner(ServerParts server, Worker worker, Sweeper sweeper)
 {
     const int MaxQuotedLength = 64;
     const int MaxDetailLength = 200;
@@ -91,6 +91,7 @@ sealed class CallRunner(ServerParts server, Worker worker)
         var text = call.Reply.ToText();
         if (!entry.IsReadOnly)
             server.Replies.Add(player, request.Id, new(digest, text), call.UtcSeconds);
+        sweeper.BeginIfDue();
         return text;
     }
 

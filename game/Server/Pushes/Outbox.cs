@@ -2,7 +2,7 @@ namespace Wrenfield.Dunmarrow.GameServer;
 
 /// <summary>
 /// A push is written with the change it tells of and leaves after the commit. For a player without a line it waits
-/// in the file, until he has one or loads his account afresh.
+/// in the file until he has one or loads his account afresh, though no longer than a day.
 /// </summary>
 sealed class Outbox(Database database, ServerClock clock, Action<string> log)
 {

@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.GameServer;
 
-/// <summary>A player's mails. They last for a while, and then end at the next call that touches the inbox.</summary>
+/// <summary>A player's mails. They last for a while, and nobody sees them afterwards.</summary>
 static class Inbox
 {
     extension(PlayerScope scope)
@@ -10,11 +10,6 @@ static class Inbox
         /// </summary>
         public void SendMail(MailBody body, int lastsSeconds)
         {
-            scope.Server.Database.Execute(
-                "DELETE FROM mail WHERE player = $1 AND expires <= $2",
-                scope.PlayerId.value,
-                scope.UtcSeconds
-            );
             scope.Server.Database.Execute(
                 "INSERT INTO mail VALUES (NULL, $1, $2, $3, $4)",
                 scope.PlayerId.value,

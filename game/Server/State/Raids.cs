@@ -55,7 +55,6 @@ static class Raids
         /// <summary>Ends a raid as its report tells, with all that follows from it for both sides.</summary>
         public RaidSummary Finish(RaidId id, ServerRaid raid, RaidOutcome outcome)
         {
-            call.ForgetOldSummaries();
             var (attacker, balance) = (call.Open(raid.attackerPlayerId), call.Balance.GetRaid());
             var defender = raid.defenderPlayerId.IsEmpty() ? null : call.Open(raid.defenderPlayerId);
             var trophies = RaidRules.GetTrophies(raid.stakes, outcome.Stars);
@@ -117,20 +116,6 @@ static class Raids
             attacker.SendMail(mail, balance.raidSummaryExpirationAfterSeconds);
             defender?.SendMail(mail, balance.raidSummaryExpirationAfterSeconds);
             return raid.summary;
-        }
-
-        /// <summary>Deletes summaries whose mails have gone.</summary>
-        void ForgetOldSummaries()
-        {
-            foreach (
-                var id in call.Server.Database.All(
-                    "SELECT id FROM raid WHERE attacker = $1 AND NOT open AND document ->> 'endUtcSeconds' <= $2",
-                    row => row.GetString(0),
-                    call.PlayerId.value,
-                    call.UtcSeconds
-                )
-            )
-                call.Server.Raids.Remove(id);
         }
 
         void Close(RaidId id, ServerRaid raid)

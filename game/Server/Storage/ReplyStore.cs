@@ -7,8 +7,8 @@ sealed record StoredReply(string Digest, string Text);
 sealed class ReplyStore(Database database)
 {
     /// <summary>
-    /// So many replies of each player are kept. A client waits for one answer at a time, but a copy of a request may
-    /// come late: after its answer and those of the next requests.
+    /// So many replies of each player are kept, for a day. A client waits for one answer at a time, but a copy of a
+    /// request may come late: after its answer and those of the next requests.
     /// </summary>
     public const int Kept = 100;
 
