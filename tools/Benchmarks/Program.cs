@@ -11,7 +11,6 @@ if (args.Contains("--help"))
         Benchmarks players            what lists of players cost when many play on it
         Benchmarks departed <players> what its file keeps of those who never come back
         Benchmarks strangers          how it stands those who aren't players
-        Benchmarks departed <players> how large its file is a month after they have left
         """
     );
 else if (args is ["server"])
