@@ -36,6 +36,14 @@ public sealed class MixingSoundDevice(int sampleRate) : ISoundDevice
     /// <summary>The next stretch of the sound; X is left and Y is right.</summary>
     public void Fill(Span<Vector2> frames)
     {
+        Mix(frames);
+        foreach (ref var frame in frames)
+            frame = Limit(frame);
+    }
+
+    /// <summary>The next stretch before the limiter, so that loud moments pass full level.</summary>
+    public void Mix(Span<Vector2> frames)
+    {
         frames.Clear();
         lock (gate)
         {
@@ -43,9 +51,9 @@ public sealed class MixingSoundDevice(int sampleRate) : ISoundDevice
                 Add(channel, frames);
             channels.RemoveAll(static channel => channel.IsOver);
         }
-        foreach (ref var frame in frames)
-            frame = new(Limit(frame.X), Limit(frame.Y));
     }
+
+    public static Vector2 Limit(Vector2 frame) => new(Limit(frame.X), Limit(frame.Y));
 
     static Vector2 GainOf(VoiceMix mix) => new Vector2(Math.Min(1, 1 - mix.Pan), Math.Min(1, 1 + mix.Pan)) * mix.Volume;
 
