@@ -44,12 +44,7 @@ public static class Audio
         float? pitch = null,
         float delay = 0,
         string? variation = null
-    )
-    {
-        var voice = Play(group, volume, pitch, delay, variation);
-        voice?.Place = position;
-        return voice;
-    }
+    ) => Player.Play(group, volume, pitch, delay, string.IsNullOrEmpty(variation) ? null : variation, position);
 
     /// <summary>Plays a sound that moves with the object. A loop ends when the object is deactivated.</summary>
     public static Voice? Follow(

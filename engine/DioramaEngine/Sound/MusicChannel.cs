@@ -33,6 +33,12 @@ public sealed class MusicChannel
         }
     }
 
+    public void Stop()
+    {
+        voice?.Stop();
+        (playlist, voice) = (null, null);
+    }
+
     /// <summary>Goes to that clip of the current playlist.</summary>
     public void Clip(string clipName)
     {

@@ -11,7 +11,10 @@ public sealed record SoundBus(string Name, string Parameter)
     public bool IsMuted { get; set; }
 }
 
-/// <summary>What the game plays by name: one of several variations, with no more than so many sounding at once.</summary>
+/// <summary>
+/// What the game plays by name: one of several variations, with no more than so many sounding at once. A group with a
+/// gap belongs to a crowd, in which not each single one is heard.
+/// </summary>
 sealed record SoundGroup(
     string Name,
     SoundBus Bus,
@@ -19,10 +22,12 @@ sealed record SoundGroup(
     float Volume,
     float PitchSpread,
     int Voices,
+    float GapSeconds,
     bool Loops
 )
 {
     public int LastVariation { get; set; } = -1;
+    public double LastStart { get; set; } = double.NegativeInfinity;
 }
 
 /// <summary>Clips that follow one another for ever. One that keeps time starts where the one before it is.</summary>
@@ -132,6 +137,7 @@ sealed class SoundBank
                     volume,
                     Number(element, "pitch", 0),
                     (int)Number(element, "voices", 4),
+                    Number(element, "gap", 0),
                     Flag(element, "loop")
                 );
                 break;

@@ -52,9 +52,15 @@ public sealed class Voice : IWaitable
             Stop();
     }
 
+    /// <summary>From 1 within the picture down to 0 where nothing is heard any more.</summary>
+    internal static float NearnessOf(Vector3 place, Camera? listener) =>
+        listener is null
+            ? 1
+            : Math.Clamp((HeardUpTo - FromMiddle(place, listener).Length()) / (HeardUpTo - HeardFully), 0, 1);
+
     internal void FadeIn(float seconds) => (fade, fadeRate) = seconds > 0 ? (0, 1 / seconds) : (1, 0f);
 
-    internal void Update(float seconds, AudioMixer mixer, Camera? listener)
+    internal void Update(float seconds, AudioMixer mixer, Camera? listener, float loudness)
     {
         if (IsDone || (Delay -= seconds) > FrameTime.Tolerance)
             return;
@@ -75,21 +81,22 @@ public sealed class Voice : IWaitable
         )
             Stop();
         else
-            Send(Mix(mixer, listener));
+            Send(Mix(mixer, listener, loudness));
     }
 
-    VoiceMix Mix(AudioMixer mixer, Camera? listener)
+    static Vector2 FromMiddle(Vector3 place, Camera listener) => listener.ToViewport(place) * 2 - Vector2.One;
+
+    VoiceMix Mix(AudioMixer mixer, Camera? listener, float loudness)
     {
         if (Follows is { IsDestroyed: false, SceneObject.ActiveInHierarchy: true })
             Place = Follows.Position;
 
-        var volume = Volume * fade * mixer.GainOf(Bus) * (Channel?.Gain ?? 1);
+        var volume = loudness * Volume * fade * mixer.GainOf(Bus) * (Channel?.Gain ?? 1);
         if (Place is not { } place || listener is null)
             return new(volume, Pitch, 0);
 
-        var fromMiddle = listener.ToViewport(place) * 2 - Vector2.One;
-        var nearness = Math.Clamp((HeardUpTo - fromMiddle.Length()) / (HeardUpTo - HeardFully), 0, 1);
-        return new(volume * nearness * nearness, Pitch, Math.Clamp(fromMiddle.X * PanAtEdge, -1, 1));
+        var nearness = NearnessOf(place, listener);
+        return new(volume * nearness * nearness, Pitch, Math.Clamp(FromMiddle(place, listener).X * PanAtEdge, -1, 1));
     }
 
     void Send(VoiceMix next)

@@ -16,6 +16,7 @@ public sealed class AudioTests : IDisposable
               <Bus name="music" parameter="musicLevel"/>
               <Snapshot name="quiet"><Set parameter="soundLevel" decibels="-20"/></Snapshot>
               <Group name="shot" voices="2"><Clip name="a"/><Clip name="b"/></Group>
+              <Group name="crowd" voices="1" gap="0.4"><Clip name="a"/></Group>
               <Group name="fire" loop="true"><Clip name="a"/></Group>
               <Group name="broken"/>
               <Playlist name="day" bus="music"><Clip name="a"/><Clip name="b"/></Playlist>
@@ -46,6 +47,33 @@ public sealed class AudioTests : IDisposable
         Assert.Empty(device.Sounding);
     }
 
+    [Fact]
+    public void ACrowdKeepsItsGapAndLetsACallBeHeardToItsHalf()
+    {
+        List<int> heard = [];
+        for (var frame = 0; frame < 8; frame++)
+        {
+            if (Audio.Play("crowd") is not null)
+                heard.Add(frame);
+            host.Step();
+        }
+        Assert.Equal([0, 3, 6], heard);
+    }
+
+    [Fact]
+    public void APausedGameFallsSilentAndComesBack()
+    {
+        Audio.Music.Start("night");
+        host.Step();
+
+        foreach (var paused in new[] { true, false })
+        {
+            EngineApplication.Report(paused, focused: true);
+            host.Run(frames: 3);
+            Assert.Equal(paused ? 0 : 1, Volume);
+        }
+    }
+
     [Theory]
     [InlineData(0, false, 1)]
     [InlineData(-20, false, 0.1f)]
@@ -71,7 +99,7 @@ public sealed class AudioTests : IDisposable
         Audio.Follow("fire", fire);
 
         fire.Position = new(-15, 0, 0);
-        host.Step();
+        host.Run(frames: 3);
         Assert.InRange(Volume, 0.1f, 0.9f);
         Assert.True(device.Sounding.Single().Mix.Pan < 0);
 
