@@ -68,9 +68,9 @@ static class Ambience
 
     static Wave Fire(Dice dice) =>
         Sprinkle(
-            Air(new(5, loops: true), dice, 170, 0.6f, 0.4f),
+            Air(new(20, loops: true), dice, 170, 0.6f, 0.4f),
             dice,
-            110,
+            440,
             () => Hiss(dice, dice.Between(1200, 4500), 1500, 0.015f),
             0.5f
         );

@@ -12,13 +12,10 @@ static class InterfaceSounds
             new("sfx_button_denied", -21, _ => new Wave(0.32f).Add(Knock(196, 0.16f)).Add(Knock(165, 0.2f), 1, 0.11f)),
             new("sfx_tab", -25, dice => Tap(dice, 880)),
             new("sfx_tick", -29, dice => Tap(dice, 1500)),
-            new("sfx_panel_open", -25, dice =>
-                new Wave(0.3f).Add(Hiss(dice, 400, 2200, 0.2f, 0.07f, 1.2f), 0.7f).Add(Knock(440), 0.5f, 0.09f)
-            ),
             new("sfx_drag_take", -24, dice => Tap(dice, 500).Add(Glide(300, 720, 0.12f, 0.01f), 0.8f)),
             new("sfx_drag_drop", -22, dice => Tap(dice, 300).Add(Glide(240, 90, 0.14f))),
             new("sfx_price_paid", -21, dice => new Wave(0.6f).Add(Coins(dice, 5, 0.2f)).Add(Knock(330), 0.7f)),
-            new("sfx_toast", -25, _ => Run(Marimba, 0.09f, 0.6f, 74, 81)),
+            new("sfx_notice", -25, _ => Run(Marimba, 0.09f, 0.6f, 74, 81)),
             new("sfx_reward", -19, _ => Run(Bell, 0.07f, 1.5f, 74, 79, 83, 86)),
             new("sfx_quest_done", -19, _ => Run(Marimba, 0.1f, 1.3f, 67, 71, 74, 79).Add(Bell(Key(91)), 0.3f, 0.3f)),
             new("sfx_level_up", -17, _ =>

@@ -23,6 +23,8 @@ static class Music
     [
         .. (int[][])[gMajor, dMajor, eMinor, cMajor, gMajor, dMajor, cMajor, cMajor],
         .. (int[][])[eMinor, bMinor, cMajor, gMajor, aMinor, eMinor, cMajor, dMajor],
+        .. (int[][])[cMajor, dMajor, bMinor, eMinor, cMajor, dMajor, gMajor, gMajor],
+        .. (int[][])[aMinor, bMinor, cMajor, gMajor, aMinor, eMinor, aMinor, dMajor],
     ];
 
     // The notes of each bar, with their beat and key.
@@ -44,6 +46,22 @@ static class Music
         [(0, 71), (2, 67), (3, 64)],
         [(0, 67), (2, 72)],
         [(0, 69)],
+        [(0, 79), (1.5f, 76), (2, 72)],
+        [(0, 74), (1, 78), (2, 81)],
+        [(0, 83), (1.5f, 81), (2, 78)],
+        [(0, 79), (2, 76)],
+        [(0, 76), (1.5f, 79), (2, 84)],
+        [(0, 81), (1.5f, 78), (3, 74)],
+        [(0, 79)],
+        [(2, 71), (3, 74)],
+        [(0, 76), (1.5f, 74), (2, 72)],
+        [(0, 74), (2, 78)],
+        [(0, 79), (1, 76), (2, 72), (3, 76)],
+        [(0, 74), (2, 71)],
+        [(0, 69), (1.5f, 72), (2, 76)],
+        [(0, 71), (2, 67)],
+        [(0, 72), (2, 69)],
+        [(0, 66), (2, 69)],
     ];
 
     public static IEnumerable<Sound> All() =>
@@ -83,7 +101,7 @@ static class Music
             play(Marimba(Key(key), 1.5f), 0.36f, beat, 0.3f);
         for (int beat = 0; beat < 4; beat++)
             play(Hiss(dice, 6500, 5500, 0.11f, 0.025f), 0.03f, beat + 0.5f, 0.6f);
-        if (bar >= chords.Length / 2)
+        if (bar / 8 % 2 == 1)
             Pad(play, chord, 0.06f, 2.5f);
     }
 
@@ -91,7 +109,7 @@ static class Music
     static void Evening(Player play, int bar, Dice dice)
     {
         int[] chord = chords[bar];
-        play(Strings(Key(chord[0]), 1.4f * Bar, 3, 0.2f), 0.2f, 0);
+        play(Strings(Key(chord[0]), 1.1f * Bar, 3, 0.2f), 0.2f, 0);
         Pad(play, chord, 0.1f, 2.2f);
         for (int i = 1; i < 4; i++)
             play(Pluck(Key(chord[i]), 2.6f), 0.17f, 0.12f * i + (bar % 2 == 0 ? 0 : 1), -0.4f);
@@ -123,6 +141,6 @@ static class Music
     static void Pad(Player play, int[] chord, float gain, float brightness)
     {
         for (int i = 2; i < chord.Length; i++)
-            play(Strings(Key(chord[i]), 1.4f * Bar, brightness), gain, 0, 0.6f * (i - 3));
+            play(Strings(Key(chord[i]), 1.1f * Bar, brightness), gain, 0, 0.6f * (i - 3));
     }
 }

@@ -8,11 +8,6 @@ static class VillageSounds
 {
     public static IEnumerable<Sound> All() =>
         [
-            .. Sound.Takes("sfx_step", 4, -33, dice =>
-                new Wave(0.2f)
-                    .Add(Glide(dice.Between(110, 150), 70, 0.07f), 0.6f)
-                    .Add(Hiss(dice, dice.Between(1300, 2100), 800, 0.13f, 0.012f), 0.6f)
-            ),
             .. Sound.Takes("sfx_hammer", 3, -25, dice =>
                 new Wave(0.35f)
                     .Add(Knock(dice.Between(330, 410), 0.11f))
