@@ -1,18 +1,20 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>The loading screen is there before the mixer knows the player's choice, so it reads the preference itself.</summary>
+/// <summary>
+/// Begins the music, which then plays on in the village. The loading screen is there before the mixer knows the player's
+/// choice, so it reads the preference itself.
+/// </summary>
 public sealed class LoadingScreenMusicBehaviour : DioramaBehaviour
 {
-    /// <summary>The group of sounds that it plays.</summary>
+    /// <summary>The playlist that it starts.</summary>
     public string audioSource = "";
 
     protected override void OnStart()
     {
         IClientSettings settings = new PlayerPrefsClientSettings();
-        Audio.Stop(audioSource, Transform);
         if (settings.GetBoolValue(settings.MusicEnabledKey, true))
-            Audio.Follow(audioSource, Transform);
+            Audio.Music.Start(audioSource);
+        else
+            Audio.Music.Stop();
     }
-
-    protected override void OnDisable() => Audio.Stop(audioSource, Transform);
 }

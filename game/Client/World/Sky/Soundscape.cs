@@ -8,18 +8,29 @@ public sealed class Soundscape : DioramaBehaviour
     DayPhase? phase;
     Voice? air;
 
+    // The drums of the night wait for the first wave, and end with the last one.
+    static bool IsFightOn =>
+        ViewContexts.Core is { HasWin: false, HasDefeat: false } core
+        && (
+            core.NightEntity is { HasTotalWavesSpawned: true }
+            || core.RaidEntity is { HasRaidStarted: true, HasRaidEnd: false }
+        );
+
     protected override void OnUpdate()
     {
-        if (DayPhases.Now is not { } now || now == phase)
+        if (DayPhases.Now is not { } now)
             return;
 
         var (playlist, signal) = now switch
         {
             DayPhase.Day => ("day", "sfx_dawn"),
             DayPhase.Evening => ("evening", "sfx_evening"),
-            _ => ("night", "sfx_night_start"),
+            _ => (IsFightOn ? "night" : "evening", "sfx_night_start"),
         };
         Audio.Music.Start(playlist);
+        if (now == phase)
+            return;
+
         if (phase is not null)
             Audio.Play(signal);
         if (phase is null || now == DayPhase.Day || phase == DayPhase.Day)

@@ -200,11 +200,12 @@ public sealed class ScreenPieceTests : IDisposable
     {
         if (stored is not null)
             Preferences.SetString("Audio_Music_Bool", stored);
+        One<Soundscape>().Enabled = false;
 
-        Load<LoadingScreenMusicBehaviour>("<LoadingScreenMusicBehaviour audioSource='amb_night'/>");
+        Load<LoadingScreenMusicBehaviour>("<LoadingScreenMusicBehaviour audioSource='night'/>");
         client.Run(2);
 
-        Assert.Equal(plays, ((RecordingSoundDevice)client.Host.Options.SoundDevice).Played.Contains("amb_night"));
+        Assert.Equal(plays ? "music_night" : null, Audio.Music.Playing);
     }
 
     [Theory]
