@@ -9,6 +9,7 @@ public sealed class ToastView : TriggerView
 
     public CanvasGroup group = null!;
     public Label label = null!;
+    public string sound = "";
 
     Tween? fade;
 
@@ -16,8 +17,12 @@ public sealed class ToastView : TriggerView
     {
         fade?.Kill();
         group.Alpha = 0;
-        if (label.Text != "")
-            fade = Tween.Fade(group, 1, InSeconds).SetUnscaled().OnComplete(FadeOutLater);
+        if (label.Text == "")
+            return;
+
+        fade = Tween.Fade(group, 1, InSeconds).SetUnscaled().OnComplete(FadeOutLater);
+        if (sound != "")
+            Audio.Play(sound);
     }
 
     void FadeOutLater() => fade = Tween.Fade(group, 0, OutSeconds).SetDelay(StaySeconds).SetUnscaled();

@@ -12,9 +12,13 @@ public sealed class ClanChatUIBehaviour
 {
     public NewClanChatMessagesComponentViewClass NewClanChatMessages = new();
     public BoolViews newClanChatMessage = new();
+    public TriggerViews messageArrivedViews = new();
 
     /// <summary>Whether the player is in a clan.</summary>
     public BoolViews isInClan = new();
+
+    // Null until the first count is known: what came while nobody looked is no news.
+    int? messageCount;
 
     public void OnClanChatClick() => Singletons.MenuService.OpenClanChatMenu(asGlobalPopup: true);
 
@@ -24,6 +28,9 @@ public sealed class ClanChatUIBehaviour
         int newCurrentNewestUtcSeconds
     )
     {
+        if (newNewMessageCount > messageCount)
+            messageArrivedViews.Trigger();
+        messageCount = newNewMessageCount;
         newClanChatMessage.Value = newNewMessageCount > 0;
         NewClanChatMessages.NewClanChatMessagesChanged(
             newNewMessageCount,
@@ -51,6 +58,7 @@ public sealed class ClanChatUIBehaviour
 
     public override void CleanUp()
     {
+        messageCount = null;
         NewClanChatMessages.Clear();
         Views.ClearAllOf(this);
     }

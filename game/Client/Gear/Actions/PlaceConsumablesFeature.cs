@@ -29,5 +29,6 @@ sealed class SpawnConsumableOnValidPlaceConsumableSystem(
             commands.CreateEntity().AddNightBuyConsumableCommand(place.ConsumableType);
         }
         commands.CreateEntity().AddSpawnConsumable(place.ConsumableType, place.Position);
+        Audio.PlayAt("sfx_throw", BoardSpace.ToWorld(place.Position));
     }
 }

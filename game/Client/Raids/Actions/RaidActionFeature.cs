@@ -107,6 +107,7 @@ sealed class SpawnRaidUnitSystem(
             commands
                 .CreateEntity()
                 .AddSpawnRaidUnitCommand(new() { Position = position, UnitToSpawn = kind.SpawnableUnit.UnitToSpawn });
+            Audio.PlayAt("sfx_drag_drop", BoardSpace.ToWorld(position));
         }
     }
 

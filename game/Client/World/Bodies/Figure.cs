@@ -53,6 +53,7 @@ public sealed class Figure : DioramaBehaviour
 
     string CallSound => field ??= SoundOf("call");
     string DeathSound => field ??= SoundOf("die");
+    string RageSound => field ??= SoundOf("rage");
 
     /// <summary>
     /// Makes the state machine for the body's clips. Those that aren't given are the clips of its picture.
@@ -112,6 +113,9 @@ public sealed class Figure : DioramaBehaviour
     }
 
     public void Call() => Audio.PlayAt(CallSound, Transform.Position, volume: 0.7f);
+
+    /// <summary>Roars, for one who flies into a rage.</summary>
+    public void Roar() => Audio.PlayAt(RageSound, Transform.Position);
 
     public void Die()
     {

@@ -75,6 +75,14 @@ public sealed class SurvivorGuardView
 
     protected override void OnUpdate()
     {
+        // A guard who goes down in a fight loses his spot in the same tick, and so his body here.
+        if (
+            isShownViews.Value
+            && !isKnockedOutViews.Value
+            && Core.TryGetEntityWithId(RawValue) is { IsKnockedout: true }
+        )
+            Audio.PlayAt("sfx_survivor_down", Transform.Position);
+
         if (
             Core.TryGetEntityWithId(RawValue) is not { HasTransform: true } survivor
             || Core.SpotOf(survivor) is not { HasTransform: true } spot
@@ -91,8 +99,6 @@ public sealed class SurvivorGuardView
             return;
         }
 
-        if (survivor.IsKnockedout && !isKnockedOutViews.Value && isShownViews.Value)
-            Audio.PlayAt("sfx_survivor_down", Transform.Position);
         if (!isShownViews.Value)
             Host.Service<GuardFigures>().Add(figure.Body);
         isShownViews.Value = true;

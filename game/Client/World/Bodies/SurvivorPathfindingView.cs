@@ -89,6 +89,7 @@ public sealed class SurvivorPathfindingView
     int nextNode;
     float idleSeconds;
     float strokeSeconds;
+    bool isAtWork;
 
     /// <summary>Whether he has gone up to his spot.</summary>
     [SceneIgnore]
@@ -381,8 +382,12 @@ public sealed class SurvivorPathfindingView
             !work.HasBeingGathered ? "sfx_hammer"
             : work.BeingGathered.GatherIncome.resource.stone > 0 ? "sfx_pick"
             : "sfx_chop";
-        if (!work.IsConstructionFinished && !work.IsUpgradeFinished && !work.IsGatherResourceFinished)
+        var wasAtWork = isAtWork;
+        isAtWork = !work.IsConstructionFinished && !work.IsUpgradeFinished && !work.IsGatherResourceFinished;
+        if (isAtWork)
             Audio.PlayAt(sound, figure.Transform.Position, volume: 0.45f);
+        else if (wasAtWork)
+            Audio.PlayAt("sfx_notice", figure.Transform.Position);
     }
 
     void MoveTo(Vector2 cell)

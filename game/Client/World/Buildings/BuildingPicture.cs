@@ -14,6 +14,7 @@ public sealed class BuildingPicture : Int2View
     const float LiftRate = 18;
     const float FlashSeconds = 0.15f;
     const float BounceSeconds = 0.45f;
+    const float LoadingSeconds = 1;
 
     public SpriteRenderer body = null!;
     public SpriteRenderer yard = null!;
@@ -38,6 +39,7 @@ public sealed class BuildingPicture : Int2View
     bool isStale = true;
     Wind? wind;
     BuildingPictures? shownAmong;
+    float shownAt;
     float lift;
     float flash;
     float bounce;
@@ -52,9 +54,18 @@ public sealed class BuildingPicture : Int2View
     } = "";
 
     string Picture => field ??= GetInParents<Mould>()?.Picture ?? "building/MainBuilding/1";
-    bool IsGathered =>
-        ViewContexts.Core.TryGetEntityWithId(GetInParents<ResourceView>()?.RawValue ?? default)
-            is { IsGatherableResource: true };
+
+    /// <summary>A blow tells what it strikes: the home, or what a fence of that level is made of.</summary>
+    string HitSound =>
+        field ??= Picture.Split('/') switch
+        {
+            [_, "MainBuilding", ..] => "sfx_hit_home",
+            [_, "Fence", "3", ..] => "sfx_hit_stone",
+            [_, "Fence", not "1", ..] => "sfx_hit_metal",
+            _ => "sfx_hit_wood",
+        };
+    CoreEntity? Shown => ViewContexts.Core.TryGetEntityWithId(GetInParents<ResourceView>()?.RawValue ?? default);
+    bool IsGathered => Shown is { IsGatherableResource: true };
     string Remains =>
         !IsGathered ? $"building/ruin/{(IsLong ? "4x1" : Cells)}"
         : Picture.StartsWith("building/Tree", StringComparison.Ordinal) ? "building/Stump"
@@ -67,7 +78,13 @@ public sealed class BuildingPicture : Int2View
 
     public void Turn(bool turned) => Change(ref isTurned, turned);
 
-    public void Ripen(bool grown) => Change(ref isGrown, grown);
+    public void Ripen(bool grown)
+    {
+        // The fields of a village that has just been loaded were ripe before.
+        if (grown && !isGrown && IsHeard && Time.UnscaledNow > shownAt + LoadingSeconds)
+            Audio.PlayAt("sfx_notice", Transform.Position);
+        Change(ref isGrown, grown);
+    }
 
     public void Select(bool selected)
     {
@@ -99,7 +116,7 @@ public sealed class BuildingPicture : Int2View
 
         flash = 1;
         Bounce(0.03f);
-        Audio.PlayAt("sfx_hit_wood", Transform.Position);
+        Audio.PlayAt(HitSound, Transform.Position);
     }
 
     public void Collapse(bool dead)
@@ -112,12 +129,16 @@ public sealed class BuildingPicture : Int2View
         Change(ref isDead, dead);
     }
 
-    /// <summary>Bounces and raises dust, for a building that has just been put down or finished.</summary>
+    /// <summary>
+    /// Bounces and raises dust, for a building that has just been put down or finished. A plan is neither, and a tree
+    /// grows back without a sound.
+    /// </summary>
     public void Land(string sound)
     {
         Bounce(0.16f);
         dust.Trigger();
-        Audio.PlayAt(sound, Transform.Position);
+        if (Shown is { HasBuildingPrototype: false, IsGatherableResource: false })
+            Audio.PlayAt(sound, Transform.Position);
     }
 
     /// <summary>
@@ -152,7 +173,7 @@ public sealed class BuildingPicture : Int2View
     protected override void OnEnable()
     {
         base.OnEnable();
-        (lift, flash, bounce) = (0, 0, 0);
+        (shownAt, lift, flash, bounce) = (Time.UnscaledNow, 0, 0, 0);
         wind = Wind.Moves(Picture) ? GetInParents<Wind>() : null;
         Pose();
         (shownAmong = Singletons.Client?.BuildingPictures)?.Add(this);

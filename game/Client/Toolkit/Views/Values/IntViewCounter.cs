@@ -8,6 +8,9 @@ public sealed class IntViewCounter : IntViewNumber
     /// <summary>The seconds by which a gain is counted later, when its flight has arrived.</summary>
     public float riseDelay;
 
+    /// <summary>The sound of a loss, such as a price that is paid.</summary>
+    public string fallSound = "";
+
     Glide glide;
 
     public override void Clear()
@@ -22,8 +25,11 @@ public sealed class IntViewCounter : IntViewNumber
         get => base.RawValue;
         set
         {
+            var isLoss = value < base.RawValue;
             glide.Aim(ApplyModifications(value, modifications), IsActiveAndEnabled, riseDelay);
             base.RawValue = value;
+            if (isLoss && glide.IsMoving && fallSound != "")
+                Audio.Play(fallSound);
         }
     }
 
