@@ -1,5 +1,18 @@
 using Wrenfield.Dunmarrow.PlayCheck;
 
+if (args.Contains("--help"))
+{
+    Console.WriteLine(
+        """
+        PlayCheck                     plays all stories in content/scripts but the manual ones, and judges them
+        PlayCheck <stories>           only these
+        PlayCheck <story> --size ...  one, with options of the game
+        PlayCheck --sound <story>     records what it sounds like, without a window, and measures the mix
+        """
+    );
+    return 0;
+}
+
 if (args is ["--sound", var heard])
     return (int)RecordedStory.Play(heard);
 
