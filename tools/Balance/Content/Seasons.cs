@@ -225,7 +225,7 @@ static class Seasons
         );
     }
 
-    /// <summary>Adds the events. On Saturday and Sunday each night that is won pays twice.</summary>
+    /// <summary>Adds the events. On Saturday and Sunday a won night leaves two sacks in place of one.</summary>
     static void AddEvents(BalanceTree tree)
     {
         var usual = tree.Get<RewardBalanceData>(Id.Reward("Night")).balanceValues.rewardTiers;
@@ -252,8 +252,11 @@ static class Seasons
             },
         };
         tree.Texts.Add(weekend.eventStartPopup.locaTitle, "Weekend of Plenty");
-        tree.Texts.Add(weekend.eventStartPopup.locaText, "Until Monday, each night that you win leaves twice as much.");
-        tree.Texts.Add(weekend.eventStartPopup.locaImageText, "Double loot from nights");
+        tree.Texts.Add(
+            weekend.eventStartPopup.locaText,
+            "Until Monday, each night that you win leaves two sacks of supplies in place of one."
+        );
+        tree.Texts.Add(weekend.eventStartPopup.locaImageText, "Double supplies from nights");
         tree.Add(
             FixedIds.LimitedEvents,
             new LimitedEventsSetupBalanceData { balanceValues = new() { events = [weekend] } }

@@ -467,9 +467,9 @@ public static class German
         ["Candles Out"] = "Kerzen aus",
         ["Week of the Watch"] = "Woche der Wacht",
         ["Weekend of Plenty"] = "Reiches Wochenende",
-        ["Until Monday, each night that you win leaves twice as much."] =
-            "Bis Montag bringt jede gewonnene Nacht doppelt so viel.",
-        ["Double loot from nights"] = "Doppelte Beute aus den Nächten",
+        ["Until Monday, each night that you win leaves two sacks of supplies in place of one."] =
+            "Bis Montag bringt jede gewonnene Nacht zwei Säcke Vorräte statt einem.",
+        ["Double supplies from nights"] = "Doppelte Vorräte aus den Nächten",
         ["My league"] = "Meine Liga",
         ["All players"] = "Alle Spieler",
         ["Last season"] = "Letzte Saison",
