@@ -68,7 +68,7 @@ public enum QuestConsumableClass
 public partial class QuestBalanceData : VersionedData<QuestBalanceValues>;
 
 /// <summary>The type says which of the fields from <c>objectiveId</c> to <c>amount</c> count.</summary>
-public partial class QuestBalanceValues
+public partial record QuestBalanceValues
 {
     /// <summary>Has no effect.</summary>
     public bool forced;

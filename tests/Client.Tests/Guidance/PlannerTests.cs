@@ -55,6 +55,24 @@ public sealed class PlannerTests : IDisposable
         Assert.Equal(diff, GameStateDiff.GetDiff(new(self, 0), new(other, 0)));
 
     [Fact]
+    public void AnotherObjectiveChangesNothingElseOfAQuest()
+    {
+        var (quest, mara) = (client.Meta.CreateEntity(), new TemplateId("Mara"));
+        quest.AddQuestBalanceValues(new() { objectiveUIString = "Equip", rewardXp = 5 });
+        quest.AddOverrideQuestObjective(mara);
+
+        Assert.Equal(
+            new()
+            {
+                objectiveUIString = "Equip",
+                rewardXp = 5,
+                objectiveId = mara,
+            },
+            QuestHelper.ValuesOf(quest, client.Meta)
+        );
+    }
+
+    [Fact]
     public void ConditionsAskTheGameAsItIs()
     {
         var (field, one) = (new TemplateId("json/buildings/Building_Plant_00"), new HasAvailableSurvivorCondition());

@@ -20,16 +20,9 @@ public static class QuestHelper
             : quest.HasQuestTemplateId ? meta.Balance.GetQuest(quest.QuestTemplateId.Value)
             : throw new InvalidOperationException($"Invalid quest: {quest.Quest.QuestId}");
         return quest.HasOverrideQuestObjective
-            ? new()
+            ? values with
             {
-                tutorial = values.tutorial,
-                type = values.type,
                 objectiveId = quest.OverrideQuestObjective.OverriddenQuestObjective,
-                day = values.day,
-                buildingClass = values.buildingClass,
-                missionType = values.missionType,
-                level = values.level,
-                amount = values.amount,
             }
             : values;
     }
