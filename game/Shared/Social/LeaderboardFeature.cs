@@ -40,12 +40,15 @@ sealed class RunQueuedUpdateSystem(MetaContext meta, ILeaderboardService leaderb
 
     protected override void ExecuteOnEach(MetaEntity board)
     {
+        // A row behind the end is about to leave the list. No page would ever bring it, so it would be asked for
+        // without end.
+        var count = board.HasLeaderboardTotalEntryCount ? board.LeaderboardTotalEntryCount.Value : int.MaxValue;
         foreach (var row in context.GetEntitiesWithRequestedLeaderboardEntry(board.id))
         {
-            if (row.HasLeaderboardEntry)
+            var offset = row.RequestedLeaderboardEntry.Rank - 1;
+            if (row.HasLeaderboardEntry || offset >= count)
                 continue;
 
-            var offset = row.RequestedLeaderboardEntry.Rank - 1;
             leaderboards.UpdateLeaderboardIfNotUpToDate(board, time, offset, board.LeaderboardEntryCount.Value);
             return;
         }

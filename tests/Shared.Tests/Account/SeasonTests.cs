@@ -113,6 +113,12 @@ public sealed class SeasonTests
         world.Tick();
         Assert.Equal((56, 50), Page(board));
 
+        // A rank that nobody has any more isn't asked for again and again.
+        board.ReplaceLeaderboardTotalEntryCount(56);
+        world.Services.LeaderboardService.RemoveLeaderboardUpdateRequest(board);
+        world.Tick();
+        Assert.False(board.IsLeaderboardUpdateRequested);
+
         top.RemoveRequestedLeaderboardEntry();
         low.RemoveRequestedLeaderboardEntry();
         world.Tick();

@@ -73,7 +73,8 @@ static class Seasons
     static TemplateId AddBoard(BalanceTree tree, string name, LeaderboardType type, string shortCode)
     {
         var id = Id.Of("leaderboards", $"Leaderboard_{name}");
-        var config = new LeaderboardConfig { shortCode = shortCode, updateAfterSeconds = 60 };
+        // With any other age, ranks that come into view while a page loads would stay empty until it is that old.
+        var config = new LeaderboardConfig { shortCode = shortCode, updateAfterSeconds = 0 };
         return tree.Add(
             id,
             new LeaderboardBalanceData
