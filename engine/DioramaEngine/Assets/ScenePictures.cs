@@ -25,7 +25,7 @@ sealed class ScenePictures
         try
         {
             var texture = Bitmap.Decode(File.ReadAllBytes(file)).ToTexture(keepsPicture: true);
-            texture.Name = Path.GetFileNameWithoutExtension(path);
+            (texture.Name, texture.File) = (Path.GetFileNameWithoutExtension(path), path);
             return loaded[file] = texture;
         }
         catch (InvalidDataException)

@@ -55,6 +55,15 @@ public class Texture : EngineObject
     /// <summary>Its pixels in memory, if whoever made it asked to keep them. The device doesn't follow their changes.</summary>
     public Bitmap? Picture { get; internal init; }
 
+    /// <summary>The picture file of a scene that it was read from.</summary>
+    internal string? File { get; set; }
+
+    /// <summary>
+    /// The same picture in the present language, if it is a scene's file with words on it. Any other texture is itself.
+    /// </summary>
+    public Texture Translated =>
+        File is { } file ? EngineHost.Current.Service<ScenePictures>().Find(file) ?? this : this;
+
     /// <summary>The last frame in which something in the scene had a use for it.</summary>
     internal int UsedInFrame { get; set; } = -1;
 

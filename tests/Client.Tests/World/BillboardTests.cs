@@ -31,6 +31,23 @@ public sealed class BillboardTests
         Assert.Empty(client.Host.Log.Warnings);
     }
 
+    [Fact]
+    public void AnotherLanguageBringsOtherPosters()
+    {
+        using var client = TestClient.Start();
+        client.RunUntil(() => Poster is not null);
+        var (shown, picture) = (Poster, Picture());
+
+        Localization.Current = "de";
+        client.Run();
+        client.RunUntil(() => Poster is not null);
+
+        Assert.NotSame(shown, Poster);
+        Assert.NotSame(picture, Picture());
+
+        static Texture Picture() => ParleyTestInGameAds.GetTestInGameAdTexture(new(64, 32), 0);
+    }
+
     /// <summary>The first start comes from the time before the publisher, and the second one finds him out of order.</summary>
     [Fact]
     public void APublisherHearsOfEachImpressionOnceHoweverOftenTheGameStarts()

@@ -5,8 +5,20 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// <summary>Has the posters fetched for the billboards that the group beside it lists.</summary>
 public sealed class ParleyInGameAdUIBehaviour : DioramaBehaviour
 {
-    // A preview of the board has no services, and its billboards stay bare.
-    protected override void OnStart() => Singletons.Parley?.LoadInGameAds(null, OnCompleted);
+    bool isLoading;
+    string? language;
+
+    // Posters have words on them, so another language needs others.
+    protected override void OnUpdate()
+    {
+        if (isLoading || language == Localization.Current)
+            return;
+
+        (isLoading, language) = (true, Localization.Current);
+        Get<ParleyInGameAdGroup>()?.Release();
+        // A preview of the board has no services, and its billboards stay bare.
+        Singletons.Parley?.LoadInGameAds(null, OnCompleted);
+    }
 
     protected override void OnDestroy() => ParleyInGameAds.SetImpressionCamera(null);
 
@@ -16,6 +28,7 @@ public sealed class ParleyInGameAdUIBehaviour : DioramaBehaviour
         if (IsDestroyed)
             return;
 
+        isLoading = false;
         if (!successful)
         {
             Log.Error("LoadInGameAds was not successful");
