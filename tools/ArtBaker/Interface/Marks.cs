@@ -29,6 +29,7 @@ static class Marks
                 Pivot = new(0.5f, 1),
             },
             new("effect/rain", 4, 32, Streak),
+            new("effect/petal", 12, 20, canvas => Draw(canvas, "M6 19Q-1 9 4 2L6 4 8 2Q13 9 6 19Z", 255)),
             Speck("snow", 8, 255),
             Speck("glow", 32, 255),
             Speck("fog", 128, 110),
