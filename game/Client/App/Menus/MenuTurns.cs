@@ -40,12 +40,13 @@ public sealed class MenuTurns(UIContext ui)
     readonly UnaskedMenuSystem?[] systems = new UnaskedMenuSystem?[Enum.GetValues<MenuTurn>().Length];
 
     /// <summary>
-    /// Whether a menu may open over the village: no other lies there or is loading, no building is being placed, which
-    /// a menu would cancel, and no attempt to link the account is under way, which may end in a question.
+    /// Whether a menu may open over the village: no other lies there or is loading, no newcomer waits for his welcome,
+    /// no building is being placed, which a menu would cancel, and no attempt to link the account is under way, which
+    /// may end in a question.
     /// </summary>
     public bool IsVillageFree =>
         menus.count == 1
-        && ui is { HUD_DayEntity.IsUIMenuActive: true, HasPurchaseBuildingInfo: false }
+        && ui is { HUD_DayEntity.IsUIMenuActive: true, IsNewSurvivorRewardUI: false, HasPurchaseBuildingInfo: false }
         && !ui.IsTryingToDeviceConnect
         && !ui.IsTryingToSocialConnect;
 

@@ -48,6 +48,18 @@ public sealed class MenuTurnTests : IDisposable
         client.Play("close News_PopUp\nwait Bundle_PopUp");
     }
 
+    [Fact]
+    public void AnOfferWaitsForTheWelcomeOfANewcomer()
+    {
+        UI.IsNewSurvivorRewardUI = true;
+        StartPromotion();
+        client.Wait(3);
+        Assert.False(UI.HasBundle_PopUp);
+
+        UI.IsNewSurvivorRewardUI = false;
+        client.Play("wait Bundle_PopUp");
+    }
+
     /// <summary>The one menu that lies over the village after a moment; null for a free village.</summary>
     UIEntity? Next()
     {
