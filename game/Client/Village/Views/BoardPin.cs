@@ -39,6 +39,9 @@ public sealed class BoardPin : ViewScenic
     /// <summary>Whether the panel makes room for others that have this set too.</summary>
     public bool standsAside;
 
+    /// <summary>Whether it may also rise above them.</summary>
+    public bool mayRise;
+
     /// <summary>The height of what lies along the screen's lower edge.</summary>
     public float bottomBar = 116;
 
@@ -100,7 +103,7 @@ public sealed class BoardPin : ViewScenic
             point += BoardCover.WayOut(new(point - size * panel.Pivot, size), unit, Transform);
         }
         if (standsAside)
-            point.X += Host.Service<PanelsSideBySide>().StepAside(this, new(point - size * panel!.Pivot, size));
+            point += Host.Service<PanelsSideBySide>().WayOut(this, new(point - size * panel!.Pivot, size), mayRise);
         Transform.Position = new(MathF.Round(point.X), MathF.Round(point.Y), 0);
     }
 }
