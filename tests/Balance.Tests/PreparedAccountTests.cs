@@ -36,6 +36,21 @@ public sealed class PreparedAccountTests
     }
 
     [Theory]
+    [InlineData(25)]
+    [InlineData(57)]
+    public void ALateVillageHasRoomForWhatItsPlayerMayStillBuild(int day)
+    {
+        string[] missing = ["ArmyCamp", "ResearchLab", "CloneLaboratory", "HunterHouse", "HunterHouse"];
+
+        var (_, village) = PreparedAccount.Make([$"day {day}", .. missing.Select(family => $"building {family} 0")]);
+
+        Assert.Superset(
+            missing.Select(family => Id.Building(family)).ToHashSet(),
+            village.building.buildings.Values.Select(building => building.templateId).ToHashSet()
+        );
+    }
+
+    [Theory]
     [InlineData("day 400", "There are the days 1 to")]
     [InlineData("weapon catapult_1", "json/weapons/catapult_1 is no")]
     [InlineData("player.currency.silver 5", "There is no 'silver', only gold, gem.")]

@@ -63,6 +63,14 @@ public sealed class ValidatorTests
         ["a main building beyond repair"] = Building(Main, Meta + "buildingParts.repairable.isRepairable", main =>
             main.meta.buildingParts.repairable.isRepairable = false
         ),
+        ["more fences than the board has room for"] = new(
+            Id.Building("MainBuilding", 5) + ".json",
+            Meta + "level",
+            () =>
+                Shipped.With<BuildingBalanceData>(Id.Building("Fence"), fence =>
+                    fence.balanceValues.meta.maxCount[^1].maxCount = 100
+                )
+        ),
         ["two main buildings"] = Building(Main, Meta + "maxCount", main => main.meta.maxCount[0].maxCount = 2),
         ["a night without a wave"] = In<NightBalanceData>(Id.Night(4), "waves", night => night.waves.Clear()),
         ["a wave without an area"] = In<WaveData>(Wave, "unitGroups[0].spawnArea.assetPaths", wave =>

@@ -19,6 +19,19 @@ public sealed class DayDisplayTests : IDisposable
         Assert.Equal(reason is null ? [] : [reason], told.Select(text => text.Trim()));
     }
 
+    [Fact]
+    public void ABuildingThatFitsNowhereSaysWhatMakesRoom()
+    {
+        var lake = client.Core.CreateEntity();
+        lake.IsBuilding = true;
+        lake.AddGridPosition(new(0, 0));
+        lake.AddGridSize(client.Core.GameBoard.GridSize);
+
+        client.Play("tap HUD_Day.Element_Content.Bottom_Left.Shop_Button.button\nwait 1s\ntap card:Plant\nwait 1.5s");
+
+        Assert.StartsWith("No free place.", ViewStage.TextsOf(Showing.One<PlacementObstacleUI>()).Trim());
+    }
+
     [Theory]
     [InlineData(new float[] { 0, 100 }, new float[] { 0, 100 })]
     [InlineData(new float[] { 50, 50, 52 }, new[] { 10.667f, 50.667f, 90.667f })]

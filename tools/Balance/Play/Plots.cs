@@ -49,5 +49,45 @@ static class Plots
         return plots.Select(place => (Plot?)place.Plot).FirstOrDefault();
     }
 
+    /// <summary>
+    /// In the end the reference player covers his ground with fences and traps. This clears a place for each large
+    /// building that his village may still have, where it costs least.
+    /// </summary>
+    public static void MakeRoom(BalanceTree tree, Account account)
+    {
+        var (village, balance) = (account.Village, tree.Provider);
+        var mainLevel = VillageRules.GetMainBuildingLevel(village, balance);
+        var missing =
+            from item in tree.Get<ShopBalanceData>(FixedIds.BuildingShop).balanceValues.shopItems
+            let meta = tree.Building(item).meta
+            where meta.size.y > 1
+            orderby meta.size.y descending
+            let built = VillageRules.GetAll(meta.buildingClass, village, balance).Count()
+            from _ in Enumerable.Range(0, Math.Max(0, meta.MaxCountAt(mainLevel) - built))
+            select meta.size;
+
+        // The fence along the edge stays.
+        var (board, edge, kept) = (village.environment, new Int2(1, 1), new List<Footprint>());
+        foreach (var size in missing.ToList())
+        {
+            var places =
+                from cell in Cells.Of(board.buildableOffset + edge, board.buildableSize - edge - size)
+                let place = new Footprint(cell, size)
+                where !kept.Exists(other => PlacementRules.Overlap(place, other))
+                let inTheWay = account
+                    .Buildings.Where(other =>
+                        PlacementRules.Overlap(place, VillageRules.GetFootprint(other.Value, balance))
+                    )
+                    .Select(other => (Id: other.Key, tree.Building(other.Value.templateId).meta))
+                    .ToList()
+                where inTheWay.TrueForAll(other => other.meta.size.y == 1)
+                orderby inTheWay.Sum(other => other.meta.powerRating)
+                select (place, inTheWay);
+            var (cleared, lost) = places.First();
+            kept.Add(cleared);
+            lost.ForEach(other => account.Buildings.Remove(other.Id));
+        }
+    }
+
     static int Steps(Int2 from, Int2 to) => Math.Abs(from.x - to.x) + Math.Abs(from.y - to.y);
 }

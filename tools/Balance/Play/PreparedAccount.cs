@@ -145,6 +145,8 @@ public sealed class PreparedAccount
         var player = new ReferencePlayer(tree, account);
         while (village.day!.number < day - 1)
             player.PlayDay();
+        if (village.day.number > Wishes.LastPlannedDay)
+            Plots.MakeRoom(tree, account);
 
         var (today, time) = (village.day, tree.Provider.GetGameTimeBalanceValues());
         today.gameTimeOffset = today.number * time.maxSecondsPerDay;

@@ -215,6 +215,25 @@ static class BuildingChecks
         }
     }
 
+    /// <summary>The board has room for all that a main building allows. Fences may be longer, but needn't.</summary>
+    static void CheckRoom(Inspection inspection, BuildingBalanceData main, List<BuildingBalanceData> buildings)
+    {
+        if (inspection.Find<GridBalanceValues>(FixedIds.Grid) is not { buildableSize: var board })
+            return;
+
+        var needed = buildings
+            .Select(building => building.balanceValues.meta)
+            .Where(meta => meta is { buildingGroup: BuildingGroup.Player, level: 0 })
+            .GroupBy(meta => meta.buildingClass)
+            .Sum(kind => kind.Min(meta => meta.size.x * meta.size.y * meta.MaxCountAt(main.balanceValues.meta.level)));
+        inspection.Require(
+            needed <= board.x * board.y,
+            main,
+            Meta + "level",
+            $"allows buildings on {needed} cells, and the board has {board.x * board.y}"
+        );
+    }
+
     static void CheckMainBuilding(Inspection inspection, List<BuildingBalanceData> buildings)
     {
         List<BuildingBalanceData> levels =
@@ -254,6 +273,7 @@ static class BuildingChecks
                 Session + "lightAreaRadius",
                 "enemies appear at the edge of its light"
             );
+            CheckRoom(inspection, main, buildings);
         }
 
         foreach (var building in buildings)

@@ -14,6 +14,9 @@ public sealed class PlacementObstacleUI : CoreEntityStateView, ITransformStateLi
 
     public StringViews obstacleViews = new();
 
+    /// <summary>Whether a new building fits nowhere. Moving it about is no use then.</summary>
+    bool hasNoPlace;
+
     public void TransformChanged(Transform2D newValue) => obstacleViews.Value = Describe();
 
     public void TransformRemoved() => obstacleViews.Clear();
@@ -21,6 +24,10 @@ public sealed class PlacementObstacleUI : CoreEntityStateView, ITransformStateLi
     protected override void InitializeListener(CoreEntityId identifier, IListenerHandle listener)
     {
         base.InitializeListener(identifier, listener);
+        hasNoPlace =
+            Core.TryGetEntityWithId(identifier) is { HasBuildingPrototype: true, HasGridSize: true } ghost
+            && !HasPlaceFor(ghost.GridSize.Value)
+            && !HasPlaceFor(Int2.Invert(ghost.GridSize.Value));
         listener.AddTransformStateListener(identifier, this);
     }
 
@@ -30,8 +37,14 @@ public sealed class PlacementObstacleUI : CoreEntityStateView, ITransformStateLi
         obstacleViews.Clear();
     }
 
+    static bool HasPlaceFor(Int2 size) =>
+        Singletons.Client!.GridSpaceProvider.TryGetSpaceNearPosition(size, default, Core, ignoreEnvironment: false)
+            is not null;
+
     string Describe()
     {
+        if (hasNoPlace)
+            return "Label_NoFreePlace";
         if (Core.TryGetEntityWithId(RawValue) is not { HasGridSize: true } lifted)
             return "";
 
