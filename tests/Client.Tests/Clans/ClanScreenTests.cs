@@ -141,6 +141,11 @@ public sealed class ClanScreenTests : IDisposable
         client.RunUntil(() => client.Shows("ClanChatMenu.Chat_Tab.toggle"));
         client.Play("tap ClanChatMenu.Chat_Tab.toggle");
         client.RunUntil(() => Meta.NewClanChatMessages.NewMessageCount == 0);
+
+        Meta.ReplaceNewClanChatMessages(3, 0, 0);
+        Meta.LoadedPlayerEntity!.ReplacePublicClanMemberInfo(new("larks"), ClanRole.Member, 0, new());
+        client.Run(3);
+        Assert.Equal(0, Meta.NewClanChatMessages.NewMessageCount);
     }
 
     [Fact]
