@@ -53,6 +53,9 @@ public sealed class BaseEditorTests : IDisposable
         client.Play("key Escape\nwait 0.5s");
 
         Assert.True(client.UI.HasConfirmResetBuildings_PopUp && client.UI.IsBaseEditorMenu);
+
+        client.Send(command => command.AddCollectBuildingCommand(tower.BuildingTemplate.BuildingId));
+        Assert.Empty(SceneObject.FindAll<PlacementObstacleUI>());
     }
 
     [Fact]
