@@ -21,7 +21,7 @@ sealed record Options(
         --key <key>         what clients must present to log in
         --listen <address>  127.0.0.1 unless given; any other needs a key of your own
         --certificate <file> serves https: a PEM file with the certificate and its key
-        --prepared <folder> new players begin with the account that "Balance save" wrote there
+        --prepared <folder> new players begin with the account that "Balance save" wrote there, not with the first night
         --debug             allows trial calls and calls in another player's name
         --maintenance <file> warns the players while it holds a time, and closes the logins at that time
         --test-services     a store that charges nothing, and a login that anybody can use; only for this machine

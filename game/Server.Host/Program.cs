@@ -14,11 +14,10 @@ if (args.Contains("--help"))
 try
 {
     var options = Options.Parse(args);
-    await using var server = GameServer.Open(
-        options.Settings,
-        new(ContentFolder.Balance, options.PreparedFolder),
-        TimeProvider.System
-    );
+    var data = options.PreparedFolder is { } folder
+        ? new BalanceFolder(ContentFolder.Balance, folder)
+        : new BalanceFolder(ContentFolder.Balance).BeforeFirstNight;
+    await using var server = GameServer.Open(options.Settings, data, TimeProvider.System);
 
     // The empty builder has no request log, in which the sockets' tokens would stand.
     var builder = WebApplication.CreateEmptyBuilder(new());

@@ -88,7 +88,8 @@ public sealed class ClanTests : IAsyncLifetime
 
         await bea.Send("LeaveClan");
         Assert.Equal(bea.Id, ann.Last<ClanPlayerLeftMessage>().leftPlayerId);
-        await ann.Send("LeaveClan");
+        var last = await ann.Send("LeaveClan");
+        Assert.Equal(0, last.Community.publicClanInfos![clanId].memberCount);
         Assert.True((await ann.Load()).Player.clanId.IsEmpty());
         Assert.Equal(0L, server.Query("SELECT count(*) FROM clan"));
     }

@@ -42,7 +42,7 @@ public sealed partial class HostTests(ITestOutputHelper output)
         await using var local = await TestServer.Start(clock: new(DateTimeOffset.UtcNow));
         await using var remote = await TestServer.Start();
         await remote.Server.DisposeAsync();
-        using var host = await HostProcess.Start(remote.File);
+        using var host = await HostProcess.Start(remote.File, "--prepared", ContentFolder.Balance);
         var (wire, client) = (new GameServerWire(local.Server), ClientOf(host));
 
         var basic = $"Basic {Base64(Key + ":")}";
@@ -220,6 +220,20 @@ public sealed partial class HostTests(ITestOutputHelper output)
             using var answer = await http.SendAsync(request);
             return (int)answer.StatusCode;
         }
+    }
+
+    [Fact]
+    public async Task ANewPlayerBeginsWithTheScriptedNight()
+    {
+        await using var server = await TestServer.Start();
+        await server.Server.DisposeAsync();
+        using var host = await HostProcess.Start(server.File);
+        var client = ClientOf(host);
+
+        var session = await client.AuthenticateDeviceAsync("the-newcomer");
+        var account = await client.RpcAsync(session, "RequestAccount", new Call("RequestAccount").Payload("d_load"));
+
+        Assert.NotNull(new Answer(account.Payload).Account.Village.day!.nightInfo);
     }
 
     [Fact]

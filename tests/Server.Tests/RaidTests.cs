@@ -63,7 +63,7 @@ public sealed class RaidTests
             new Call("RevengeAttack", new { raidId })
         );
         await server.Edit(Arm);
-        Assert.Equal("CanNotBeAttacked", (await server.Try(ask)).Error); // She hasn't been away for long enough.
+        Assert.Equal("OwnerIsPlaying", (await server.Try(ask)).Error); // She hasn't been away for long enough.
         server.Wait(Values.playerLastSeenSeconds);
         Assert.Equal(raidId, (await server.Send(ask)).Get<CanBeAttackedResponse>().raidId);
         await server.Send(revenge, Home, revenge, Attack, Report(annsVillage, spawned: 1));

@@ -29,6 +29,8 @@ public enum Refusal
     ShieldOnCooldown,
     NeedUnitsToStartRaid,
     CanNotBeAttacked,
+    VillageIsShielded,
+    OwnerIsPlaying,
     AttackCanNotBeRevenged,
     SubVillageNotUnlocked,
     OfferIsOver,

@@ -82,8 +82,7 @@ static class ClanHandlers
         );
         clan.Tell(new ClanPlayerLeftMessage { leftPlayerId = call.PlayerId, clanId = clan.Id });
         clan.Remove(call);
-        if (clan.Members.Count > 0)
-            DescribeAll(call, [clan.Id]);
+        DescribeAll(call, [clan]);
     }
 
     public static void ApplyToClan(CallContext call)
@@ -539,9 +538,11 @@ static class ClanHandlers
     }
 
     /// <summary>Tells of clans as much as somebody must know who may want to join one.</summary>
-    static void DescribeAll(CallContext call, List<ClanId> ids)
+    static void DescribeAll(CallContext call, List<ClanId> ids) =>
+        DescribeAll(call, ids.ConvertAll(id => call.FindClan(id)!));
+
+    static void DescribeAll(CallContext call, List<Clan> clans)
     {
-        var clans = ids.ConvertAll(id => call.FindClan(id)!);
         call.Reply.Community.publicClanInfos = clans.ToDictionary(clan => clan.Id, PublicInfoOf);
         call.Reply.Community.publicClanProfiles = clans.ToDictionary(clan => clan.Id, PublicProfileOf);
     }

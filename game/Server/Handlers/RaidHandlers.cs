@@ -82,7 +82,7 @@ static class RaidHandlers
         )
             throw Refusal.AttackCanNotBeRevenged.Because($"{id}");
         return call.TryGetTarget(attack.attackerPlayerId)
-            ?? throw Refusal.CanNotBeAttacked.Because($"{attack.attackerPlayerId}");
+            ?? throw call.WhyNoTarget(attack.attackerPlayerId).Because($"{attack.attackerPlayerId}");
     }
 
     static void RequireArmy(CallContext call) =>

@@ -75,8 +75,7 @@ static class Targets
                 && (account.clanId.IsEmpty() || account.clanId != call.Player.clanId)
                 && !ShieldRules.IsProtected(village.shield, call.UtcSeconds)
                 && village is { needsRepair: false, day.nightInfo: null }
-                && player.LastActiveUtcSeconds <= call.UtcSeconds - call.Balance.GetRaid().playerLastSeenSeconds
-                && !call.Server.Outbox.IsOnline(id)
+                && !call.IsPlaying(id, player)
                 && !call.IsInRaid(id);
             if (!isOpen)
                 return null;
@@ -88,6 +87,21 @@ static class Targets
             LeaveOneGuard(village, account);
             return new(id, Profiles.Of(call, player), village, Visits.SurvivorsOf(player, village, call.Balance));
         }
+
+        /// <summary>What to tell somebody who wants to strike back at a player who can't be raided at present.</summary>
+        public Refusal WhyNoTarget(PlayerId id) =>
+            call.Server.Players.Look(id) switch
+            {
+                { } player when ShieldRules.IsProtected(player.Village.Peek.shield, call.UtcSeconds) =>
+                    Refusal.VillageIsShielded,
+                { } player when call.IsPlaying(id, player) => Refusal.OwnerIsPlaying,
+                _ => Refusal.CanNotBeAttacked,
+            };
+
+        /// <summary>Somebody who was there a moment ago may only have lost his connection.</summary>
+        bool IsPlaying(PlayerId id, PlayerState player) =>
+            call.Server.Outbox.IsOnline(id)
+            || player.LastActiveUtcSeconds > call.UtcSeconds - call.Balance.GetRaid().playerLastSeenSeconds;
 
         IEnumerable<PlayerId> FindPlayers()
         {

@@ -84,8 +84,10 @@ public sealed class ClanProjectsFactory : IClanProjectsFactory
         var clan = metaContext.GetEntityWithId(clanEntityId);
         foreach (var (templateId, config) in clanProjectVotingConfig.clanProjectsForVoting)
         {
-            var project = metaContext.TryGetEntityWithClanProjectTemplateId(templateId) ?? metaContext.CreateEntity();
-            project.ReplaceClanProjectTemplateId(templateId);
+            var project = GetProject(metaContext, templateId);
+            // Gifts to the last project of the sub type would count for this one.
+            foreach (var line in metaContext.GetEntitiesWithClanProjectContributionCosts(project.id))
+                Forget(line);
             project.ReplaceClanProject(config);
             AssignSlot(metaContext, clan, project, config.assignedSlotTemplateId);
             project.ReplaceDependency(clanEntityId);
@@ -108,6 +110,15 @@ public sealed class ClanProjectsFactory : IClanProjectsFactory
             entity.ReplaceClanProjectContributionCosts(clanProjectEntityId, line.Type, line.Paid, line.Needed, index);
             entity.ReplaceDependency(clanProjectEntityId);
         }
+    }
+
+    static MetaEntity GetProject(MetaContext meta, TemplateId projectId)
+    {
+        var project = meta.TryGetEntityWithClanProjectTemplateId(projectId)
+            ?? SubTypeOf(meta, projectId)
+            ?? meta.CreateEntity();
+        project.ReplaceClanProjectTemplateId(projectId);
+        return project;
     }
 
     static MetaEntity? SubTypeOf(MetaContext meta, TemplateId projectId) =>
@@ -137,10 +148,13 @@ public sealed class ClanProjectsFactory : IClanProjectsFactory
         }
 
         foreach (var line in meta.GetGroup(MetaMatcher.ClanProjectContributionCosts))
-        {
-            line.RemoveClanProjectContributionCosts();
-            line.IsDestroy = true;
-        }
+            Forget(line);
+    }
+
+    static void Forget(MetaEntity contributionCosts)
+    {
+        contributionCosts.RemoveClanProjectContributionCosts();
+        contributionCosts.IsDestroy = true;
     }
 
     static void LoadSlot(MetaContext meta, MetaEntity clan, TemplateId slotId, ClanProjectSlotConfig config, int index)
@@ -166,10 +180,7 @@ public sealed class ClanProjectsFactory : IClanProjectsFactory
         IClanProjectsService service
     )
     {
-        var project = meta.TryGetEntityWithClanProjectTemplateId(templateId)
-            ?? SubTypeOf(meta, templateId)
-            ?? meta.CreateEntity();
-        project.ReplaceClanProjectTemplateId(templateId);
+        var project = GetProject(meta, templateId);
         project.ReplaceClanProject(config);
         AssignSlot(meta, clan, project, config.assignedSlotTemplateId);
 

@@ -95,6 +95,7 @@ abstract class CollectSystem(
         ground.Lift(building);
         ground.SetRotated(building, false);
         building.IsSelected = false;
+        building.IsAtInvalidDropPosition = false;
         building.IsCollectedBuilding = true;
     }
 }

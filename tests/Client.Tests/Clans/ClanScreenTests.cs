@@ -96,6 +96,26 @@ public sealed class ClanScreenTests : IDisposable
     }
 
     [Fact]
+    public void AFullClanSaysSoAndItsFormerLeaderMayLeaveIt()
+    {
+        var (clan, player) = (Meta.CreateEntity(), Meta.LoadedPlayerEntity!);
+        clan.AddClanId(new("wrens"));
+        clan.AddPublicClanInfo("Wrens", 10, 0, 10, true, new(), 0, 9);
+        clan.AddPublicClanProfile("We sing.", new() { rule = ClanRule.Open });
+        var view = client.Stage<ClanInfoView>("<Use file='Templates/Clans/Parts/Clan'/>");
+        view.RawValue = clan.id;
+        client.Run(3);
+        Assert.Contains(view.Transform.All<Label>(), label => label.Text == "This clan is full.");
+
+        player.AddPublicClanMemberInfo(new("wrens"), ClanRole.Leader, 0, new());
+        client.Run(3);
+        Assert.False(view.leaveClanButton.EnabledViews.Value || view.isRefused.Value);
+        player.ReplacePublicClanMemberInfo(new("wrens"), ClanRole.CoLeader, 0, new());
+        client.Run(3);
+        Assert.True(view.leaveClanButton.EnabledViews.Value);
+    }
+
+    [Fact]
     public void APlayerGivesWhatIsNeededAndThere()
     {
         var stock = client.Owned.resource.wood;
@@ -141,6 +161,11 @@ public sealed class ClanScreenTests : IDisposable
         client.RunUntil(() => client.Shows("ClanChatMenu.Chat_Tab.toggle"));
         client.Play("tap ClanChatMenu.Chat_Tab.toggle");
         client.RunUntil(() => Meta.NewClanChatMessages.NewMessageCount == 0);
+
+        Meta.ReplaceNewClanChatMessages(3, 0, 0);
+        Meta.LoadedPlayerEntity!.ReplacePublicClanMemberInfo(new("larks"), ClanRole.Member, 0, new());
+        client.Run(3);
+        Assert.Equal(0, Meta.NewClanChatMessages.NewMessageCount);
     }
 
     [Fact]

@@ -20,6 +20,12 @@ public sealed class RaidTests : IDisposable
     {
         FindVillage();
         Assert.True(Raid is { Raid.IsShadowVillage: true, HasPrepareRaid: true });
+        // The village holds more than the raider's stores.
+        var stakes = SceneObject.FindAll<RaidTargetUIBehaviour>().Single().LostViews.Value.resource;
+        Assert.Equal(
+            Raid.TotalRaidResources.Value.wood - Raid.AttackingPlayerStorage.Value.wood + client.Owned.resource.wood,
+            stakes.wood
+        );
 
         Drop(dark);
         Assert.Equal("Choose who goes first.", Showing.Toast);

@@ -53,6 +53,9 @@ public sealed class BaseEditorTests : IDisposable
         client.Play("key Escape\nwait 0.5s");
 
         Assert.True(client.UI.HasConfirmResetBuildings_PopUp && client.UI.IsBaseEditorMenu);
+
+        client.Send(command => command.AddCollectBuildingCommand(tower.BuildingTemplate.BuildingId));
+        Assert.Empty(SceneObject.FindAll<PlacementObstacleUI>());
     }
 
     [Fact]
@@ -73,7 +76,13 @@ public sealed class BaseEditorTests : IDisposable
             kinds.Sum(kind => kind.CollectedBuildingBarItemInfo.BuildingCount)
         );
 
-        client.Play("tap BaseEditorMenu.Reset_Button.button\nwait 0.5s");
+        client.Play(
+            """
+            tap BaseEditorMenu.Reset_Button.button
+            tap ConfirmResetBuildings_PopUp.Panel_Resize.Undo_Button.button
+            wait 0.5s
+            """
+        );
         Assert.Empty(client.UI.GetEntities(UIMatcher.CollectedBuildingBarItem));
         Assert.Empty(Changed);
     }

@@ -9,6 +9,7 @@ public sealed class ClanTests
         bob = new("bob");
     static readonly TemplateId slotId = new("json/clanProjectSlots/Test"),
         hall = new("json/clanProjects/Hall"),
+        largerHall = new("json/clanProjects/LargerHall"),
         vault = new("json/clanProjects/Vault"),
         walls = new("json/bonuses/Walls"),
         watch = new("json/bonuses/Watch");
@@ -20,6 +21,7 @@ public sealed class ClanTests
     {
         var balance = TestWorld.BalanceWith(
             Project(hall, ClanProjectSubTypes.Main),
+            Project(largerHall, ClanProjectSubTypes.Main),
             Project(vault, ClanProjectSubTypes.Vault),
             new BonusBalanceData
             {
@@ -150,14 +152,17 @@ public sealed class ClanTests
         Assert.Equal(range, guard.LocalAttackRange.Shape.Radius);
     }
 
-    [Fact]
-    public void AfterAProjectTheNextVoteStartsFromNothingAndFollowsTheServer()
+    [Theory]
+    [InlineData("json/clanProjects/Vault", ClanProjectSubTypes.Vault)]
+    [InlineData("json/clanProjects/LargerHall", ClanProjectSubTypes.Main)] // takes the place of the finished one
+    public void AfterAProjectTheNextVoteStartsFromNothingAndFollowsTheServer(string nextId, ClanProjectSubTypes subType)
     {
+        var project = new TemplateId(nextId);
         LoadProjects();
         Tell(ClanProjectAvailable, new());
         var next = new ClanProjectVotingConfig
         {
-            clanProjectsForVoting = new() { [vault] = new() { assignedSlotTemplateId = slotId } },
+            clanProjectsForVoting = new() { [project] = new() { assignedSlotTemplateId = slotId } },
             clanProjectSlots = new() { [slotId] = Ballot([]) },
         };
 
@@ -175,14 +180,16 @@ public sealed class ClanTests
         );
         var candidate = Assert.Single(Meta.GetEntitiesWithAssignedClanProjectSlot(slotId));
         var tally = Meta.GetEntityWithClanProjectTotalVotes(candidate.id);
-        Assert.Equal((vault, 0), (candidate.ClanProjectTemplateId.Value, tally.ClanProjectTotalVotes.Count));
+        Assert.Equal((project, 0), (candidate.ClanProjectTemplateId.Value, tally.ClanProjectTotalVotes.Count));
+        Assert.Equal(Meta.GetEntityWithClanProjectSubType(subType), candidate);
+        Assert.Empty(Meta.GetEntitiesWithClanProjectContributionCosts(candidate.id));
         Assert.True(Slot is { HasSelectedClanProjectInSlot: false, IsClanProjectSlotEmpty: false });
 
         world.Send(command => command.AddClanProjectSlotCommand(clanId, new(), Ballot([ann, bob]), slotId));
         Assert.Equal(0.5f, tally.ClanProjectTotalVotes.PercentageOfPlayers);
 
-        static ClanProjectSlotConfig Ballot(PlayerId[] voters) =>
-            new() { projectsAvailableForVoting = new() { [vault] = voters } };
+        ClanProjectSlotConfig Ballot(PlayerId[] voters) =>
+            new() { projectsAvailableForVoting = new() { [project] = voters } };
     }
 
     [Fact]

@@ -229,7 +229,9 @@ public static partial class ActionFilterImplementations
     {
         clan = Meta.TryGetEntityWithClanId(clanId);
         return Exists(clan, ClanDoesNotExists, out error)
-            && Require(clan.HasPublicClanProfile && clan.HasPublicClanInfo, ClanHasNoPublicClanInfo, out error);
+            && Require(clan.HasPublicClanProfile && clan.HasPublicClanInfo, ClanHasNoPublicClanInfo, out error)
+            // A clan ends with its last member. Whoever has just left it may still look at it.
+            && Require(clan.PublicClanInfo.memberCount > 0, ClanDoesNotExists, out error);
     }
 
     static bool FilterAreInSameClan(PublicClanMemberInfo own, MetaEntity other, out FilterActionError error) =>

@@ -25,12 +25,15 @@ public sealed class ClearClanMetaEntitiesSystem(UIContext ui, MetaContext meta)
 }
 
 /// <summary>How many messages of the clan are new is kept in the player's settings.</summary>
-[Children(typeof(InitializeForPlayerSystem), typeof(SetClanChatMessageCountSystem))]
+[Children(typeof(InitializeForPlayerSystem), typeof(ForgetChatOfLastClanSystem), typeof(SetClanChatMessageCountSystem))]
 public sealed partial class ChatFeature : Feature
 {
     public const string CountKey = "Clan_Chat_NewMessageCount";
     public const string PreviousKey = "Clan_Chat_PreviousNewestUtcSeconds";
     public const string CurrentKey = "Clan_Chat_CurrentNewestUtcSeconds";
+
+    /// <summary>Whose messages were counted.</summary>
+    public const string ClanKey = "Clan_Chat_ClanId";
 }
 
 /// <summary>Adds the stored count of new messages to those that came before the settings were loaded.</summary>
@@ -48,6 +51,33 @@ public sealed class InitializeForPlayerSystem(
             settings.Get(ChatFeature.PreviousKey, 0),
             settings.Get(ChatFeature.CurrentKey, 0)
         );
+    }
+}
+
+/// <summary>
+/// Begins to count anew in another clan. The player may have been taken out of the last one, and into this one, while he
+/// was away.
+/// </summary>
+public sealed class ForgetChatOfLastClanSystem(
+    PlayerSettingContext playerSettings,
+    MetaContext meta,
+    IPlayerSettingsService settings
+)
+    : ChangeSystem(
+        meta.CreateCollector(MetaMatcher.AllOf(MetaMatcher.LoadedPlayer, MetaMatcher.PublicClanMemberInfo).Added())
+    )
+{
+    protected override void ExecuteOnce()
+    {
+        if (
+            !playerSettings.IsPlayerSettingsLoaded
+            || meta.LoadedPlayerEntity is not { HasPublicClanMemberInfo: true, PublicClanMemberInfo.clanId: var clan }
+            || settings.Get(ChatFeature.ClanKey, "") == clan.value
+        )
+            return;
+
+        settings.Change(ChatFeature.ClanKey, clan.value ?? "");
+        meta.ReplaceNewClanChatMessages(0, 0, 0);
     }
 }
 

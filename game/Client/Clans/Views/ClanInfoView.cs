@@ -8,7 +8,8 @@ public sealed class ClanInfoView
     : MetaEntityStateView,
         IPublicClanProfileStateListener,
         IStrangerClanStateListener,
-        IClanIdStateListener
+        IClanIdStateListener,
+        IPublicClanMemberInfoStateListener
 {
     public ClanMembersView? clanMembersView;
     public PublicClanInfoComponentViewClass publicClanInfo = new();
@@ -21,6 +22,10 @@ public sealed class ClanInfoView
 
     /// <summary>The player has asked this clan to take him, and waits for its answer.</summary>
     public BoolViews hasApplied = new();
+
+    /// <summary>Why the player can neither join nor apply.</summary>
+    public StringViews refusal = new();
+    public BoolViews isRefused = new();
 
     ClanId clanId;
 
@@ -53,6 +58,7 @@ public sealed class ClanInfoView
         applyToClanButton.Refresh(clanId);
         leaveClanButton.Refresh();
         hasApplied.Value = isStrangerClan.Value && ActionFilterImplementations.HasAppliedToClan(clanId);
+        ShowRefusal();
     }
 
     public void PublicClanProfileChanged(string newDescription, ClanFilterConfig newFilters)
@@ -82,6 +88,16 @@ public sealed class ClanInfoView
         RefreshButtons();
     }
 
+    /// <summary>Whether the player can leave depends on his own rank, which changes when he hands over the clan.</summary>
+    public void PublicClanMemberInfoChanged(
+        ClanId newClanId,
+        ClanRole newRole,
+        long newStartDate,
+        ClanProjectContributionDetails newClanProjectContributionDetails
+    ) => RefreshButtons();
+
+    public void PublicClanMemberInfoRemoved() => RefreshButtons();
+
     public void ClanIdRemoved()
     {
         clanId = ClanId.Empty;
@@ -99,6 +115,7 @@ public sealed class ClanInfoView
         listener.ReplacePublicClanProfileStateListener(identifier, this);
         listener.ReplaceStrangerClanStateListener(identifier, this);
         listener.ReplaceClanIdStateListener(identifier, this);
+        listener.ReplacePublicClanMemberInfoStateListener(Meta.LoadedPlayerEntity!.id, this);
     }
 
     protected override void CleanUp()
@@ -107,5 +124,18 @@ public sealed class ClanInfoView
         publicClanProfile.Clear();
         privateClanInfo.Clear();
         Views.ClearAllOf(this);
+    }
+
+    void ShowRefusal()
+    {
+        if (
+            !ActionFilterImplementations.CanJoinClan(clanId, out var error)
+            && error.error == ActionFilterImplementations.ClanIsNotOpen
+        )
+            ActionFilterImplementations.CanApplyToClan(clanId, out error);
+        (refusal.Value, isRefused.Value) = (
+            error.error ?? "",
+            isStrangerClan.Value && !hasApplied.Value && !error.IsEmpty
+        );
     }
 }

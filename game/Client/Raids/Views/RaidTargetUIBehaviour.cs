@@ -1,3 +1,4 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.Core;
 using Wrenfield.Dunmarrow.Diorama.Listener.Meta;
 using Wrenfield.Dunmarrow.Diorama.Listener.UI;
 using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
@@ -8,6 +9,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 public sealed class RaidTargetUIBehaviour
     : UIListenerBaseBehaviour,
         IStrangerPlayerInfoOnVisitContextStateListener,
+        IRaidUniqueAnyStateListener,
         IRaidSummaryEventListener
 {
     public StringViews DisplayName = new();
@@ -16,7 +18,10 @@ public sealed class RaidTargetUIBehaviour
     /// <summary>Whether the raid's summary has come. Until then the stars could still change.</summary>
     public BoolViews HasSummary = new();
 
-    /// <summary>The part of the loot for which the raider's own stores have no room.</summary>
+    /// <summary>
+    /// For what the raider's own stores have no room: before the raid, of all that the village holds; after it, of the
+    /// loot.
+    /// </summary>
     public IncomeViews LostViews = new();
     public BoolViews HasLostViews = new();
 
@@ -29,6 +34,14 @@ public sealed class RaidTargetUIBehaviour
     ) => DisplayName.Value = newDisplayName;
 
     public void StrangerPlayerInfoOnVisitRemoved() => DisplayName.Clear();
+
+    public void RaidChanged(CoreEntityId entityId, bool newIsShadowVillage)
+    {
+        var raid = Core.GetEntityWithId(entityId);
+        ShowLost(raid, raid.TotalRaidResources.Value);
+    }
+
+    public void RaidRemoved(CoreEntityId entityId) => Views.Clear(LostViews, HasLostViews);
 
     public void RaidSummaryAddedOrRemoved(ICollection<MetaEntityId> entityIds)
     {
@@ -45,8 +58,7 @@ public sealed class RaidTargetUIBehaviour
         Summary.Value = ending?.id ?? MetaEntityId.Empty;
         HasSummary.Value = ending is not null;
 
-        var lost = FindLost(raid);
-        (LostViews.Value, HasLostViews.Value) = (lost, lost.IsResources);
+        ShowLost(raid, raid.TotalRaidResources.Value - raid.RemainingTotalRaidResources.Value);
     }
 
     public override void CleanUp() => Views.ClearAllOf(this);
@@ -54,15 +66,15 @@ public sealed class RaidTargetUIBehaviour
     protected override void Initialize(IListenerHandle listener)
     {
         listener.AddStrangerPlayerInfoOnVisitContextStateListener(this);
+        listener.AddRaidUniqueAnyStateListener(this);
         listener.AddRaidSummaryEventListener(this);
     }
 
-    static Income FindLost(CoreEntity raid)
+    void ShowLost(CoreEntity raid, ResourceConfig loot)
     {
-        if (!raid.HasAttackingPlayerTotalCollectedResources)
-            return Income.Empty;
-
-        var kept = raid.AttackingPlayerCurrentResources.Value - raid.AttackingPlayerStartResources.Value;
-        return WalletRules.NotNegative(new(raid.AttackingPlayerTotalCollectedResources.Value - kept));
+        var owned = raid.AttackingPlayerStartResources.Value;
+        var kept = RaidRules.AddLoot(owned, loot, raid.AttackingPlayerStorage.Value) - owned;
+        var lost = WalletRules.NotNegative(new(loot - kept));
+        (LostViews.Value, HasLostViews.Value) = (lost, lost.IsResources);
     }
 }

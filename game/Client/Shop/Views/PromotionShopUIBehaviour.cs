@@ -33,7 +33,14 @@ public sealed class SharedServerView : UIListenerBaseBehaviour
 {
     public BoolViews isShared = new();
 
-    public override void CleanUp() => isShared.Clear();
+    /// <summary>What the first raid of the player's own takes off his shield. Further ones take more.</summary>
+    public IntViews shieldSecondsLostByRaid = new();
 
-    protected override void Initialize(IListenerHandle listener) => isShared.Value = !NakamaInstance.Instance.IsLocal;
+    public override void CleanUp() => Views.ClearAllOf(this);
+
+    protected override void Initialize(IListenerHandle listener) =>
+        (isShared.Value, shieldSecondsLostByRaid.Value) = (
+            !NakamaInstance.Instance.IsLocal,
+            Meta.Balance.GetRaid().shieldDeductions[0]
+        );
 }

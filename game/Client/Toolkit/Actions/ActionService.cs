@@ -114,7 +114,7 @@ public sealed class ActionService : IActionService
             case { IsRequireResourcesConfirmationAction: true }:
                 menus.OpenBuyResources_PopUp(action.id);
                 return ui.BuyResources_PopUpEntity;
-            case { HasCloseBaseEditorMenuAction: true }:
+            case { HasCloseBaseEditorMenuAction: true } or { IsResetBaseEditorBuildingsAction: true }:
                 menus.OpenConfirmResetBuildings_PopUp(action.id);
                 return ui.ConfirmResetBuildings_PopUpEntity;
             default:

@@ -30,13 +30,39 @@ sealed class DisableNightModeSystem(ActionContext actions, UIContext ui)
     protected override void ExecuteOnEach(ActionEntity action) => ui.ShowNight(Actions, isOn: false);
 }
 
-sealed class ResetBaseEditorBuildingsActionSystem(ActionContext actions, UIContext ui, CommandContext commands)
-    : ActionSystem(actions, ActionMatcher.ResetBaseEditorBuildingsAction)
+static class UnsavedChanges
+{
+    /// <summary>Parks an action that would undo all changes, until the player has said yes.</summary>
+    public static void AskAboutChanges(this IActionService queue, ActionEntity action, string question)
+    {
+        queue.Disable(action);
+        if (question.Length > 0)
+            action.ReplaceDialogueId(question);
+        action.ReplaceRequiresConfirmation(question);
+    }
+}
+
+sealed class ResetBaseEditorBuildingsActionSystem(
+    ActionContext actions,
+    UIContext ui,
+    CommandContext commands,
+    IActionService queue,
+    IActionErrorHandler errors
+) : ActionSystem(actions, ActionMatcher.ResetBaseEditorBuildingsAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
-        if (ui.BaseEditorMenuEntity is { } menu)
-            commands.CreateEntity().AddResetBuildingsCommand(menu.SavedBuildingState.BuildingPositions);
+        if (!ActionFilterImplementations.CanResetBaseEditorBuildings(out var error))
+        {
+            action.IsCancelled = true;
+            errors.HandleError(error);
+        }
+        else if (action.IsConfirmed)
+            commands
+                .CreateEntity()
+                .AddResetBuildingsCommand(ui.BaseEditorMenuEntity!.SavedBuildingState.BuildingPositions);
+        else
+            queue.AskAboutChanges(action, "");
     }
 }
 
@@ -98,11 +124,7 @@ sealed class TryCloseBaseEditorMenuActionSystem(
         if (action.IsConfirmed || ui.BaseEditorMenuEntity is not { } menu || !menu.HasUnsavedChanges(core))
             return;
 
-        var question = action.CloseBaseEditorMenuAction.ConfirmationId ?? "";
-        queue.Disable(action);
-        if (question.Length > 0)
-            action.ReplaceDialogueId(question);
-        action.ReplaceRequiresConfirmation(question);
+        queue.AskAboutChanges(action, action.CloseBaseEditorMenuAction.ConfirmationId ?? "");
     }
 }
 
