@@ -114,6 +114,8 @@ public sealed class SurvivorFactory : ISurvivorFactory
         survivor.AddSurvivorSkill(template.session.survivorSkillId);
         survivor.AddSurvivorStatus(villageSurvivor.status);
         survivor.AddLocalTransform(Transform2D.Identity);
+        // Only who has a height gets the one of the spot where he is posted later.
+        survivor.AddHeight(0);
         survivor.AddLocalAttackRange(Shape2D.Cone(Vector2.Zero, radius: 0, rotation: 0, angle: 0));
         survivor.AddAdrenalineMax(template.session.adrenalineMax);
         survivor.AddSurvivorState(SurvivorStates.Idle);
@@ -205,11 +207,6 @@ public sealed class SurvivorFactory : ISurvivorFactory
         {
             survivor.AddStationedInSurvivorSpot(spot.id);
             survivor.AddChildOf(spot.id);
-
-            // Survivors hear of a tower's height when it changes. A tower that stands already won't change, so the
-            // height is read here.
-            if (spot.HasHeight)
-                survivor.ReplaceHeight(spot.Height.Value);
         }
     }
 }

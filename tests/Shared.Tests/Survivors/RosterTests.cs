@@ -28,6 +28,20 @@ public sealed class RosterTests
     }
 
     [Fact]
+    public void WhoHadNoPostWhenTheVillageLoadedShootsFromTheTopOfHisTowerLater()
+    {
+        var village = new SmallVillage((_, saved) => saved.survivor.survivors[Odell].stationedInSpotId = default);
+        Assert.Null(village.SpotOf(Odell));
+
+        village.Account(Odell).AddAssignedToSurvivorSpot(TowerSpot);
+        village.World.Tick(3);
+
+        var top = village.Core.SpotOf(village[Odell])!.Height.Value;
+        Assert.True(top > 0);
+        Assert.Equal(top, village.Core.WeaponOf(village[Odell])!.Height.Value);
+    }
+
+    [Fact]
     public void ACellarMakesRoomAlsoInTheNightInWhichItFalls()
     {
         var slots = village.Core.SurvivorMaxCount.Value;
