@@ -35,6 +35,11 @@ public sealed class ValidatorTests
         ["a cooldown upgraded away"] = In<WeaponBalanceValues>(Pistol, "cooldown", pistol =>
             pistol.upgradeValues.cooldown = 3
         ),
+        ["a worse gun with a better rating"] = In<WeaponBalanceValues>(
+            Id.Weapon("pistol", 2),
+            "powerRating.weaponLevelPowerRatings[1]",
+            pistol => pistol.powerRating.weaponLevelPowerRatings[1] = 29
+        ),
         ["no projectile before the first upgrade"] = In<WeaponBalanceValues>(Pistol, "projectileLevelValues", pistol =>
             pistol.projectileLevelValues[0].level = 1
         ),

@@ -13,12 +13,6 @@ static class Weapons
     const double AmmoGrowth = 1.7;
     public const int MaxUpgrades = 10;
 
-    /// <summary>
-    /// How the rating grows with each quality. It is worth about three upgrades, in damage too, so that a better gun looks
-    /// better beside an old one with some upgrades.
-    /// </summary>
-    const double RatingGrowth = 1.45;
-
     /// <summary>A weapon's level, in tables and in <c>maxUpgradeLevel</c>, is its quality plus its upgrades.</summary>
     public const int TopLevel = Qualities + MaxUpgrades;
 
@@ -184,15 +178,32 @@ static class Weapons
             FixedIds.WeaponShop,
             from family in Families
             from quality in Enumerable.Range(1, Qualities)
-            select tree.Add(Id.Weapon(family.Name, quality), Weapon(family, quality))
+            select tree.Add(Id.Weapon(family.Name, quality), Rate(Weapon(family, quality), family))
         );
+    }
+
+    /// <summary>What a weapon does in a tick on average, misses and critical hits included.</summary>
+    public static double DamagePerTick(WeaponBalanceValues weapon, int upgrades)
+    {
+        var stats = WeaponRules.GetStats(weapon, upgrades);
+        return stats.damage * stats.accuracy * (1 + stats.crit * (stats.critMultiplier - 1)) / stats.cooldown;
+    }
+
+    /// <summary>The game recommends the gun with the higher rating, so ratings follow the damage.</summary>
+    static WeaponBalanceValues Rate(WeaponBalanceValues weapon, Family family)
+    {
+        var share = family.Rating / DamagePerTick(Weapon(family, quality: 1), upgrades: 0);
+        weapon.powerRating = new() { weaponLevelPowerRatings = Curve.Table(TopLevel, RatingAt) };
+        return weapon;
+
+        int RatingAt(int index) =>
+            (int)Math.Round(share * DamagePerTick(weapon, Math.Clamp(index + 1 - weapon.quality, 0, MaxUpgrades)));
     }
 
     static WeaponBalanceValues Weapon(Family family, int quality)
     {
         const AttackStateType OnHit = AttackStateType.OnProjectileHit;
         var damage = Curve.GrowFinely(family.Damage, Tuning.WeaponGrowth, quality - 1);
-        var rating = Curve.GrowFinely(family.Rating, RatingGrowth, quality - 1);
         return new()
         {
             quality = quality,
@@ -233,10 +244,6 @@ static class Weapons
                 range = 0.05f,
                 accuracy = new() { accuracyType = OnHit, value = 0.01f },
                 crit = new() { critType = OnHit, chance = 0.005f },
-            },
-            powerRating = new()
-            {
-                weaponLevelPowerRatings = Curve.Table(TopLevel, i => Curve.GrowFinely(rating, 1.15, i + 1 - quality)),
             },
             makeNoiseShape = Shapes.Circle(5),
         };

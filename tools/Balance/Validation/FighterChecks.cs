@@ -9,6 +9,8 @@ static class FighterChecks
             CheckUnit(inspection, unit);
         foreach (var weapon in inspection.Tree.All<WeaponBalanceValues>())
             CheckWeapon(inspection, weapon);
+        foreach (var type in inspection.Tree.All<WeaponBalanceValues>().GroupBy(weapon => weapon.weaponTypeId))
+            CheckRatings(inspection, type);
         foreach (var survivor in inspection.Tree.All<SurvivorBalanceData>())
             CheckSurvivor(inspection, survivor);
         foreach (var effect in inspection.Tree.All<EffectBalanceData>())
@@ -76,6 +78,35 @@ static class FighterChecks
                 "maxUpgradeLevel",
                 "the upgrade prices in Misc don't reach it"
             );
+    }
+
+    /// <summary>A survivor chooses among the guns of one type, and is told to take the one with the highest rating.</summary>
+    static void CheckRatings(Inspection inspection, IGrouping<WeaponType, WeaponBalanceValues> type)
+    {
+        if (type.Key == WeaponType.Enemy)
+            return;
+
+        var lesser = (Damage: 0d, Name: "");
+        var levels =
+            from weapon in type
+            from upgrades in Enumerable.Range(0, Math.Max(0, weapon.maxUpgradeLevel - weapon.quality) + 1)
+            let rating = PowerRatingRules.OfWeapon(weapon, WeaponRules.GetTotalLevel(weapon, upgrades))
+            let damage = Weapons.DamagePerTick(weapon, upgrades)
+            orderby rating
+            group (weapon, upgrades, damage) by rating;
+        foreach (var equals in levels)
+        {
+            foreach (var (weapon, upgrades, damage) in equals)
+                inspection.Require(
+                    damage >= lesser.Damage,
+                    weapon,
+                    $"powerRating.weaponLevelPowerRatings[{WeaponRules.GetTotalLevel(weapon, upgrades) - 1}]",
+                    $"is {equals.Key}, above that of {lesser.Name}, which does more damage"
+                );
+            var best = equals.MaxBy(level => level.damage);
+            if (best.damage > lesser.Damage)
+                lesser = (best.damage, $"{best.weapon.id} with {best.upgrades} upgrades");
+        }
     }
 
     static void CheckSurvivor(Inspection inspection, SurvivorBalanceData survivor)
