@@ -54,8 +54,7 @@ public sealed class SurvivorReplaceService : ISurvivorReplaceService
         IPowerRatingService powerRatingService
     ) =>
         powerRatingService.GetNotDestroyedBuildingsTotalPowerRating(coreContext)
-        + uiContext
-            .GetGroup(UIMatcher.DetailsPanelVillageSurvivor)
+        + Slots(uiContext)
             .Select(slot => AssignedTo(slot, uiContext, metaContext))
             .Sum(survivor => survivor is { HasTotalPowerRating: true } ? survivor.TotalPowerRating.Value : 0);
 

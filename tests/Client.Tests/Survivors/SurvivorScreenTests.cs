@@ -24,10 +24,24 @@ public sealed class SurvivorScreenTests : IDisposable
         OpenAll();
 
         client.Play("tap card:Pike\nwait 0.5s\ntap bed:2\nwait 1s");
+        Assert.Equal((100, "Mara Odell"), (client.Owned.currency.gold, Villagers()));
+
+        client.Play("tap SurvivorDetails.Replace_Button.button\nwait 1s");
 
         Assert.Equal("Mara Pike - +", Beds());
-        Assert.Equal((80, post), (client.Owned.currency.gold, PostOf(Acting.Odell)));
+        Assert.Equal((80, "Pike Mara"), (client.Owned.currency.gold, Villagers()));
+        Assert.Equal(post, PostOf(Acting.Odell));
         client.AssertSurvivesARestart();
+
+        // As the cards tell it.
+        string Villagers() =>
+            string.Join(
+                ' ',
+                SceneObject
+                    .FindAll<SurvivorDetailsMenuItemUI>()
+                    .Where(card => card.livesInVillage.Value)
+                    .Select(card => card.metaEntityIdSurvivorView!.survivorTemplateId.Value!.Split('_')[^1])
+            );
 
         CoreEntityId PostOf(SurvivorId bed) =>
             client.Core.GetEntityWithSurvivor(bed).StationedInSurvivorSpot.SpotEntityId;

@@ -18,6 +18,9 @@ public sealed class SurvivorDetailsMenuItemUI
     public DraggableElementViewBase? draggableSurvivorTemplateView;
     public CostsViews replaceCosts = new();
 
+    /// <summary>Follows who moves in and out while the screen is open.</summary>
+    public BoolViews livesInVillage = new();
+
     TemplateId survivorTemplateId;
 
     [SceneIgnore]
@@ -59,10 +62,17 @@ public sealed class SurvivorDetailsMenuItemUI
         listener?.TryRemoveListener(typeof(INewIndicatorStateListener));
     }
 
-    public void DragDroppableCoreInfoChanged(CoreEntityId newCoreEntityId) =>
+    public void DragDroppableCoreInfoChanged(CoreEntityId newCoreEntityId)
+    {
         coreEntityIdSurvivorView?.RawValue = newCoreEntityId;
+        livesInVillage.Value = true;
+    }
 
-    public void DragDroppableCoreInfoRemoved() => coreEntityIdSurvivorView?.RawValue = CoreEntityId.Empty;
+    public void DragDroppableCoreInfoRemoved()
+    {
+        coreEntityIdSurvivorView?.RawValue = CoreEntityId.Empty;
+        livesInVillage.Value = false;
+    }
 
     protected override void InitializeListener(UIEntityId identifier, IListenerHandle listener)
     {
@@ -74,7 +84,7 @@ public sealed class SurvivorDetailsMenuItemUI
 
     protected override void CleanUp()
     {
-        Views.Clear(newIndicator, replaceCosts);
+        Views.Clear(newIndicator, replaceCosts, livesInVillage);
         ClearViews(metaEntityIdSurvivorView, coreEntityIdSurvivorView);
         survivorTemplateId = TemplateId.Empty;
     }

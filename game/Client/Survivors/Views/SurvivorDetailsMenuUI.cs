@@ -38,7 +38,12 @@ public sealed class SurvivorDetailsMenuUI
 
     public void CloseSurvivorDetails() => NewAction().IsCloseSurvivorDetailsAction = true;
 
-    public void ReplaceSurvivor() => replaceSurvivorButton.Click();
+    public void ReplaceSurvivor()
+    {
+        // Beds and items may change again before the first order has been carried out, and it must not be given twice.
+        if (!IsReplacementUnderWay)
+            replaceSurvivorButton.Click();
+    }
 
     public void OnBackgroundClick()
     {
@@ -100,15 +105,13 @@ public sealed class SurvivorDetailsMenuUI
         listener.AddAssignSurvivorInfoAnyStateListener(this);
     }
 
-    /// <summary>Dropping a survivor on a bed is the order itself; the button is for those who first need gold.</summary>
+    /// <summary>Changing beds is free and happens at once. Who moves in costs gold, so that waits for the button.</summary>
     void RefreshReplacement()
     {
         var replacement = Singletons.SurvivorReplaceService;
         replaceSurvivorButton.Refresh(replacement.GetAssignedSurvivor(UI, Meta));
         haveSurvivorOnlyBeenAdded.Value = replacement.HaveSurvivorOnlyBeenAdded(UI, Meta);
-
-        // Beds and items may change again before the first order has been carried out, and it must not be given twice.
-        if (replaceSurvivorButton.EnabledViews.Value && !IsReplacementUnderWay)
-            replaceSurvivorButton.Click();
+        if (replaceSurvivorButton.EnabledViews.Value && replacement.CalculateReplaceCosts(UI, Meta) == Costs.Empty)
+            ReplaceSurvivor();
     }
 }
