@@ -38,6 +38,21 @@ public sealed class MissionTests : IDisposable
         client.AssertSurvivesARestart();
     }
 
+    [Theory]
+    [InlineData("Cancel", 12)]
+    [InlineData("Buy", 2)]
+    public void AnotherSlotIsPaidOnlyAfterAYes(string answer, int left)
+    {
+        client.RestartWith((player, _) => player.currency.gem = 12);
+
+        client.Play("open MissionMenu\nwait 1s\ntap MissionSlotMenuItemUI.Slot_Locked.Buy_Button.button\nwait 0.5s");
+        Assert.Equal(12, client.Owned.currency.gem);
+
+        client.Play($"tap BuyCurrency_PopUp.Pannel_Resize.{answer}_Button.button\nwait 1s");
+        Assert.Equal(left, client.Owned.currency.gem);
+        client.AssertSurvivesARestart();
+    }
+
     [Fact]
     public void OnlyOneMissionIsFinishedAtATimeAndARushIsPaidOnce()
     {

@@ -8,6 +8,7 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
     typeof(PlaceInstantBuildingPurchaseCostsSystem),
     typeof(ConfirmUpgradeInstantBuildingCostsSystem),
     typeof(ReRollMissionForSlotCostsSystem),
+    typeof(BuyMissionSlotCostsSystem),
     typeof(StartNightCostsSystem),
     typeof(FindRaidCostsSystem),
     typeof(ConfirmedBuyResourcesCostsSystem)
@@ -107,6 +108,13 @@ sealed class ReRollMissionForSlotCostsSystem(ActionContext actions, MetaContext 
         var slot = meta.Balance.GetMissionSlot(action.ReRollMissionForSlotMessageAction.slotTemplateId);
         return missions.GetRerollConfigForPlayerLevel(meta, slot)?.rerollCosts ?? Costs.Empty;
     }
+}
+
+sealed class BuyMissionSlotCostsSystem(ActionContext actions, MetaContext meta)
+    : ActionCostsSystemBase(actions, ActionMatcher.BuyMissionSlotMessageAction)
+{
+    protected override Costs GetCostsForEntity(ActionEntity action) =>
+        new(meta.Balance.GetMissionSlot(action.BuyMissionSlotMessageAction.slotTemplateId).requirement.premiumCosts);
 }
 
 sealed class StartNightCostsSystem(ActionContext actions, UIContext ui, CoreContext core, MetaContext meta)
