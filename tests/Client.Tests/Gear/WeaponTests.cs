@@ -77,6 +77,22 @@ public sealed class WeaponTests : IDisposable
         client.AssertSurvivesARestart();
     }
 
+    [Theory]
+    [InlineData(0, "Your store for weapon parts is full: you get nothing for it.")]
+    [InlineData(1, "Your store has room for only 1 of them. The rest is lost.")]
+    [InlineData(20, null)]
+    public void WhoseStoreIsFullIsWarnedBeforeAWeaponIsLostForNothing(int room, string? warning)
+    {
+        var storage = client.Core.MaxVillageStorageIncome.Value.resource.weaponParts;
+        client.RestartWith(village => village.resource.weaponParts = storage - room);
+
+        client.Act(action => action.AddDismantleWeaponAction(this[1].id));
+        client.Wait(0.5f);
+
+        var question = Showing.One<WeaponDismantleUI>();
+        Assert.Equal(warning, question.LacksRoomViews.Value ? question.RoomViews.Value : null);
+    }
+
     [Fact]
     public void NobodyIsLeftUnarmedOrGetsAWeaponThatHeCantUse()
     {

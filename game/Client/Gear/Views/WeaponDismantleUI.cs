@@ -12,6 +12,10 @@ public sealed class WeaponDismantleUI : UIListenerBaseBehaviour
     public IntViews WeaponTypeViews = new();
     public IntViews MaxWeaponPartsViews = new();
     public IntViews MinWeaponPartsViews = new();
+
+    /// <summary>Says that the stores may not take all of the parts.</summary>
+    public StringViews RoomViews = new();
+    public BoolViews LacksRoomViews = new();
     public DismantleWeaponButton dismantleWeaponButton = new();
     public TriggerViews DismantleResponseViews = new();
 
@@ -61,6 +65,12 @@ public sealed class WeaponDismantleUI : UIListenerBaseBehaviour
         {
             var bag = balance.GetRewardBag(bagId);
             (MaxWeaponPartsViews.Value, MinWeaponPartsViews.Value) = (bag.maxAmount, bag.minAmount);
+            var room = PurchaseRoom.For(bag.itemId);
+            LacksRoomViews.Value = room < bag.maxAmount;
+            RoomViews.Value =
+                room > 0
+                    ? Localization.Format("Label_Dismantle_LittleRoom", room)
+                    : Localization.Translate("Label_Dismantle_NoRoom");
         }
     }
 }
