@@ -39,6 +39,34 @@ public sealed class GearDetailsTests
     }
 
     [Fact]
+    public void ALevelSaysWhatItBringsToTheGearThatThePlayerHas()
+    {
+        using var client = TestClient.Start();
+        client.Services.MenuService.OpenGear_PopUp(true);
+        client.Run(6);
+
+        Assert.Equal("Damage 90 +86, Seconds slowed 0 +3", FiguresOf("Grenade_02"));
+        Assert.Equal("Damage a second 24 +10", FiguresOf("Molotov_01"));
+        Assert.Equal("Seconds lured 8 +3.2", FiguresOf("Flare_01"));
+        Assert.Equal("Repairs 150 +60", FiguresOf("Repairkit_01"));
+        Assert.Equal("Damage 0 +120, Seconds slowed 5 +14.2", FiguresOf("Flash_04"));
+
+        string FiguresOf(string level)
+        {
+            client.Act(action => action.AddSelectGearDetailsConsumableUpgrade(new($"json/consumables/{level}")));
+            var panel = Showing.One<GearDetailsSelectedConsumableUpgradeUI>();
+            return string.Join(
+                ", ",
+                new[] { panel.firstFigure, panel.secondFigure }
+                    .Where(figure => figure.isShown.Value)
+                    .Select(figure =>
+                        $"{Localization.Translate(figure.name.Value!)} {figure.current.Value:0.#} {figure.gain.Value:+0.#}"
+                    )
+            );
+        }
+    }
+
+    [Fact]
     public void GearThatIsPutIntoAFullSlotTakesItsPlace()
     {
         using var client = TestClient.Start();

@@ -91,6 +91,7 @@ public sealed class GearViewTests : IDisposable
     [Fact]
     public void EachConsumableListsItsOwnUpgradesAndThePanelFollowsTheChosenOne()
     {
+        Meta.ReplaceBalanceValuesProvider(TestWorld.ReadBalance());
         Consumable(ConsumableClass.Turret, 1);
         Consumable(ConsumableClass.Grenade, 1);
         UIEntity[] upgrades = [Upgrade(1), Upgrade(3), Upgrade(2), Upgrade(4, ConsumableClass.Turret)];
@@ -117,7 +118,10 @@ public sealed class GearViewTests : IDisposable
 
         Assert.Equal([true, false, false], listed.Select(upgrade => upgrade.isSelectedViews.Value));
         Assert.Equal((5, Costs.Ammo(7)), (panel.requiredPlayerLevelViews.Value, panel.costsViews.Value));
-        Assert.Equal("upgrade3", Acting.TakeAction<UpgradeConsumableActionComponent>().TemplateId.value);
+        Assert.Equal(
+            "json/consumables/Grenade_03",
+            Acting.TakeAction<UpgradeConsumableActionComponent>().TemplateId.value
+        );
     }
 
     [Theory]
@@ -174,6 +178,7 @@ public sealed class GearViewTests : IDisposable
             false,
             0
         );
+        consumable.AddConsumableTemplate(new($"json/consumables/{kind}_00"));
         consumable.AddConsumableAmount(amount);
         UI.CreateEntity().AddGearDetailsConsumable(consumable.id);
         return consumable;
@@ -183,7 +188,7 @@ public sealed class GearViewTests : IDisposable
     {
         var upgrade = UI.CreateEntity();
         upgrade.AddGearDetailsConsumableUpgradeClass(kind);
-        upgrade.AddGearDetailsConsumableUpgrade(new($"upgrade{order}"), order);
+        upgrade.AddGearDetailsConsumableUpgrade(new($"json/consumables/{kind}_{order:00}"), order);
         return upgrade;
     }
 }

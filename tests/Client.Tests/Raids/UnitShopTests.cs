@@ -48,6 +48,7 @@ public sealed class UnitShopTests : IDisposable
         Shop.OnUnitUpgradesClicked();
         client.Wait(0.2f);
         Assert.Equal(["Zombie", "Exploder", "Fanatic", "Spitter", "Brute", "Charger", "Dog", "Bear"], Shown());
+        Assert.Equal((70, 24), (Card("Zombie").health.current.Value, Card("Zombie").health.gain.Value));
         Assert.Equal((true, ""), (Card("Zombie").canBeUpgraded.Value, Card("Zombie").upgradeObstacle.Value));
         Assert.Equal("Needs Clone Laboratory level 2", Card("Exploder").upgradeObstacle.Value);
         Assert.Equal("Needs an outpost: The Ferry", Card("Brute").upgradeObstacle.Value);

@@ -24,6 +24,8 @@ public sealed class GearDetailsSelectedConsumableUpgradeUI
     public StringViews obstacleViews = new();
     public CostsViews costsViews = new();
     public IntViews levelViews = new();
+    public UpgradeFigure firstFigure = new();
+    public UpgradeFigure secondFigure = new();
 
     public void UpgradeSelectedConsumable()
     {
@@ -41,6 +43,7 @@ public sealed class GearDetailsSelectedConsumableUpgradeUI
         // Listeners only tell what the upgrade has. What the last one had and this one lacks must be cleared here.
         ClearDetails();
         levelViews.Value = upgrade.GearDetailsConsumableUpgrade.Order + 2;
+        ShowFigures();
         listener.ReplaceGearDetailsConsumableAlreadyUpgradedStateListener(upgrade.id, this);
         listener.ReplaceGearDetailsConsumableUpgradeRequirementStateListener(upgrade.id, this);
         listener.ReplaceGearDetailsConsumableUpgradeUnlockedStateListener(upgrade.id, this);
@@ -58,7 +61,11 @@ public sealed class GearDetailsSelectedConsumableUpgradeUI
         Views.Clear(isSomethingSelectedViews, selectedTemplateIdViews);
     }
 
-    public void IsGearDetailsConsumableAlreadyUpgradedChanged(bool newValue) => isAlreadyUpgradedViews.Value = newValue;
+    public void IsGearDetailsConsumableAlreadyUpgradedChanged(bool newValue)
+    {
+        isAlreadyUpgradedViews.Value = newValue;
+        ShowFigures();
+    }
 
     public void GearDetailsConsumableUpgradeRequirementChanged(Requirement newRequirement)
     {
@@ -81,6 +88,31 @@ public sealed class GearDetailsSelectedConsumableUpgradeUI
 
     protected override void Initialize(IListenerHandle listener) =>
         listener.AddGearDetailsUpgradeSelectedContextStateListener(this);
+
+    /// <summary>Compares the level with the player's own. One that he has already is shown as it is.</summary>
+    void ShowFigures()
+    {
+        var level = Meta.Balance.GetConsumable(new(selectedTemplateIdViews.Value!));
+        var own =
+            !isAlreadyUpgradedViews.Value && Core.TryGetEntityWithConsumable(level.consumableType) is { } stock
+                ? Meta.Balance.GetConsumable(stock.ConsumableTemplate.TemplateId)
+                : level;
+        var figures = GearFigures
+            .Of(own)
+            .Zip(GearFigures.Of(level), (now, then) => (now.NameKey, Now: now.Value, Then: then.Value))
+            .Where(figure => figure.Then > 0)
+            .ToList();
+        Show(firstFigure, 0);
+        Show(secondFigure, 1);
+
+        void Show(UpgradeFigure figure, int index)
+        {
+            if (index < figures.Count)
+                figure.Show(figures[index].NameKey, figures[index].Now, figures[index].Then);
+            else
+                figure.Clear();
+        }
+    }
 
     void ClearDetails() =>
         Views.Clear(

@@ -42,6 +42,8 @@ public sealed class UnitShopMenuItemUI
     public IntViews trainingSeconds = new();
     public IntViews upgradeSeconds = new();
     public BoolViews canBeUpgraded = new();
+    public UpgradeFigure health = new();
+    public UpgradeFigure damage = new();
 
     /// <summary>Tells in words what unlocks the unit.</summary>
     public StringViews trainingObstacle = new();
@@ -190,6 +192,9 @@ public sealed class UnitShopMenuItemUI
         generalSupplyRating.Value = unit.trainingConfig.supplyRating;
         trainingSeconds.Value = unit.trainingConfig.trainingTimeSeconds;
         upgradeSeconds.Value = unit.upgradeConfig.upgradeTimeSeconds;
+        var next = UnitRules.HasUpgrade(unit) ? Meta.Balance.GetUnit(unit.upgradeConfig.upgradeTemplateId) : unit;
+        health.Show("Label_Handbook_Health", unit.health, next.health);
+        damage.Show("Label_Weapon_Damage", DamageOf(unit), DamageOf(next));
         trainingObstacle.Value = isUnlocked.Value
             ? ""
             : BuildingObstacles.Describe(BuildingObstacles.Of(unit.trainingConfig.requirement));
@@ -203,4 +208,6 @@ public sealed class UnitShopMenuItemUI
         canBeUpgraded.Value = obstacle.IsEmpty;
         upgradeObstacle.Value = BuildingObstacles.Describe(obstacle);
     }
+
+    static float DamageOf(UnitBalanceValues unit) => Meta.Balance.GetWeapon(unit.weaponId).damage;
 }
