@@ -18,7 +18,7 @@ public sealed class GearEntry : DioramaBehaviour
             || Singletons.BalanceValuesProvider.GetBuildingShop().shopItems.Contains(ResearchLab);
 
     /// <summary>
-    /// Shows the lab in the shop. While the farmhouse is too small for one, the player is told so instead.
+    /// Shows the lab in the shop and says what it is for. While the farmhouse is too small for one, it only says so.
     /// </summary>
     public static bool TryShowLabInShop()
     {
@@ -31,6 +31,7 @@ public sealed class GearEntry : DioramaBehaviour
             return false;
         }
 
+        RefusalReason.Tell("GearNeedsLab");
         NewAction().AddOpenShopMenuAction(ShopMenuCategoryItemType.Buildings);
         UI.ReplaceScrollToShopTemplateIdItem(ResearchLab);
         return true;
