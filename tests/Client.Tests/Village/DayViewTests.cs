@@ -63,6 +63,24 @@ public sealed class DayViewTests : IDisposable
         Assert.True(client.Asked(() => popUp.UpdateRequestNoAdsPurchased([]), action => action.IsSkipTimeByAdAction));
     }
 
+    [Theory]
+    [InlineData(60, false)]
+    [InlineData(int.MaxValue, true)]
+    public void OnlyASkipThatEndsTheDayIsAdvisedAgainst(int seconds, bool isAdvised)
+    {
+        client.Play("guide");
+        client.Meta.IsIgnoreAllTutorialQuests = true;
+        client.Wait(1);
+        var target = Math.Min(client.Now.seconds + (long)seconds, client.Core.MaxGameTime.Value.seconds);
+        client.Act(action =>
+            action.AddOpenTimeSkipPopupAction(new((int)target), client.Now, SkipToTypes.Free, ActionEntityId.Empty)
+        );
+
+        client.Act(action => action.IsSkipTimeByCurrencyAction = true);
+
+        Assert.Equal(isAdvised, client.Services.MenuService.IsDynamicTutorialMenuOpen);
+    }
+
     [Fact]
     public void WithoutAnAdvertisementServiceNoFilmIsOfferedForTime()
     {

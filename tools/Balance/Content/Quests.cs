@@ -210,7 +210,7 @@ static class Quests
 
         List<TemplateId> daily =
         [
-            AddFactory(tree, "Kill", QuestFactoryTypes.GenericKillCollect, 60, 200),
+            AddFactory(tree, "Kill", QuestFactoryTypes.GenericKillCollect, 25, 80),
             AddFactory(tree, "Mission", QuestFactoryTypes.GenericMissionCollect, 2, 3),
             AddFactory(tree, "Harvest", QuestFactoryTypes.GenericHarvestCollect, 3, 8),
         ];

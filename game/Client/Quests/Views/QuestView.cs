@@ -35,11 +35,15 @@ public sealed class QuestView
             completeFinishedQuest.CompleteFinishedQuest();
     }
 
-    /// <summary>Asks for the way to what the quest wants.</summary>
+    /// <summary>Asks for the way to what the quest wants. The way begins outside of the quests' screen.</summary>
     public void AddGuideToQuest()
     {
-        if (Quest is { } quest)
-            NewAction().AddStartQuestTutorialAction(quest.Quest.QuestId);
+        if (Quest is not { } quest)
+            return;
+
+        NewAction().AddStartQuestTutorialAction(quest.Quest.QuestId);
+        if (Singletons.MenuService.IsQuestMenuOpen)
+            Singletons.MenuService.CloseQuestMenu();
     }
 
     public void IsQuestCompletedChanged(bool newValue)

@@ -27,16 +27,27 @@ sealed class OpenTimeSkipPopupActionSystem(
     }
 }
 
-/// <summary>The advice, if there is any, parks the skip until the player has answered it.</summary>
+/// <summary>
+/// The advice, if there is any, parks the skip until the player has answered it. A skip that leaves time for most work
+/// needs none.
+/// </summary>
 sealed class TryOpenDynamicTutorialBeforeTimeSkipSystem(
     ActionContext actions,
     IDynamicTutorialSystemService advice,
     IMenuService menus,
     IPlayerSettingsService settings,
-    GuidanceSwitch guidance
+    GuidanceSwitch guidance,
+    UIContext ui,
+    CoreContext core,
+    MetaContext meta
 ) : ActionSystem(actions, ActionMatcher.SkipTimeByEnergyAction, ActionMatcher.SkipTimeByCurrencyAction)
 {
     const string WarningSeenKey = "Timeskip_Warning_Seen_Bool";
+
+    bool EndsTheDay =>
+        !ui.HasTimeSkipPopup
+        || (core.MaxGameTime.Value - ui.TimeSkipPopup.targetGameTime).seconds
+            < meta.Balance.GetTutorial().dynamicTutorialSetup.amountOfTimeLeftToCheck;
 
     protected override void ExecuteOnEach(ActionEntity action)
     {
@@ -47,7 +58,7 @@ sealed class TryOpenDynamicTutorialBeforeTimeSkipSystem(
         {
             menus.CloseDynamicTutorialMenu();
         }
-        else if (guidance.IsOn && !settings.Get(WarningSeenKey, false))
+        else if (guidance.IsOn && !settings.Get(WarningSeenKey, false) && EndsTheDay)
         {
             menus.CloseNightMenu();
             advice.TryOpenDynamicTutorialMenu(ActionTriggers.UseTimeSkip, action.id);
