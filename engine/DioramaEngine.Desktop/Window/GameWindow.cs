@@ -129,9 +129,12 @@ public sealed class GameWindow : IPlatform, IDisposable
     }
 }
 
-/// <summary>Each frame stands for the time that has really passed.</summary>
+/// <summary>Each frame stands for the time that has really passed, but none for that of a computer's sleep.</summary>
 sealed class RealClock : IClock
 {
+    // Windows counts the hours for which the computer slept.
+    static readonly TimeSpan longestFrame = TimeSpan.FromSeconds(10);
+
     long? previous;
 
     public bool IsRealTime => true;
@@ -141,6 +144,6 @@ sealed class RealClock : IClock
         var now = Stopwatch.GetTimestamp();
         var passed = Stopwatch.GetElapsedTime(previous ?? now, now);
         previous = now;
-        return passed.TotalSeconds;
+        return Math.Min(passed.TotalSeconds, longestFrame.TotalSeconds);
     }
 }
