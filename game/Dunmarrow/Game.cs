@@ -12,6 +12,7 @@ public sealed class Game : IGame
     Main main = null!;
 
     public string Title => "Wrenfield Dunmarrow";
+    public string Icon => "art/picture-icon.png";
     public string Version => "1.0.0";
     public IEnumerable<Assembly> Code =>
         [typeof(Tessel.Entity).Assembly, typeof(DMShared.CoreContext).Assembly, typeof(Main).Assembly];

@@ -1,3 +1,4 @@
+using DioramaEngine;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.Extensions.Hosting;
@@ -17,7 +18,7 @@ try
     var data = options.PreparedFolder is { } folder
         ? new BalanceFolder(ContentFolder.Balance, folder)
         : new BalanceFolder(ContentFolder.Balance).BeforeFirstNight;
-    await using var server = GameServer.Open(options.Settings, data, TimeProvider.System);
+    await using var server = GameServer.Open(options.Settings, data, DeviceClock.Instance);
 
     // The empty builder has no request log, in which the sockets' tokens would stand.
     var builder = WebApplication.CreateEmptyBuilder(new());

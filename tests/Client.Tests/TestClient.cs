@@ -88,8 +88,18 @@ public sealed class TestClient : IDisposable
 
     public void Wait(float seconds) => Run((int)MathF.Round(seconds / clock.Step));
 
-    /// <summary>Lets time pass in one long frame, as for a computer that has slept.</summary>
+    /// <summary>Lets time pass in a few long frames.</summary>
     public void Skip(TimeSpan time)
+    {
+        // The game takes a longer one for the computer's sleep.
+        var longest = TimeSpan.FromSeconds(Balance.GetMisc().appTimeoutSeconds);
+        for (; time > longest; time -= longest)
+            Sleep(longest);
+        Sleep(time);
+    }
+
+    /// <summary>Lets time pass in one frame, as for a computer that sleeps.</summary>
+    public void Sleep(TimeSpan time)
     {
         var step = clock.Step;
         clock.Step = (float)time.TotalSeconds;

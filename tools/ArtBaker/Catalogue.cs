@@ -35,6 +35,7 @@ public static class Catalogue
         .. Banners.All(),
         .. Backdrop.All(),
         .. Posters.All(),
+        new WindowIcon(),
     ];
 
     public static IReadOnlyDictionary<string, Artwork> ByName { get; } = All.ToDictionary(artwork => artwork.Name);

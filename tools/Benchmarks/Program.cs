@@ -11,6 +11,7 @@ if (args.Contains("--help"))
         Benchmarks players            what lists of players cost when many play on it
         Benchmarks departed <players> what its file keeps of those who never come back
         Benchmarks strangers          how it stands those who aren't players
+        Benchmarks days <number>      whether the game's memory stays level from day to day
         """
     );
 else if (args is ["server"])
@@ -28,5 +29,7 @@ else if (args is ["load", var players])
     await LoadBenchmark.Run(int.Parse(players, CultureInfo.InvariantCulture));
 else if (args is ["departed", var departed])
     await DepartedBenchmark.Run(int.Parse(departed, CultureInfo.InvariantCulture));
+else if (args is ["days", var days])
+    DaysTrial.Run(int.Parse(days, CultureInfo.InvariantCulture));
 else
     BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly).Run(args);

@@ -16,6 +16,18 @@ public static class Launcher
     // A script meets the same date, season and offers whenever it is played.
     static readonly DateTimeOffset firstDayOfScripts = new(2025, 4, 15, 9, 0, 0, TimeSpan.Zero);
 
+    // Without one of these, a game would start and show an empty window.
+    static readonly string[] contentParts =
+    [
+        "Scenes",
+        "Menus",
+        "Styles",
+        "Texts",
+        "fonts",
+        "art/atlas.json",
+        "balance",
+    ];
+
     public static ExitCode Run(IGame game, string[] arguments, Action<EngineHost>? atEnd = null)
     {
         LaunchOptions options;
@@ -58,11 +70,18 @@ public static class Launcher
             return Fail(ExitCode.WrongUsage, exception.Message);
         }
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
-        if (!Directory.Exists(Path.Combine(hostOptions.ContentFolder, "Scenes")))
+        if (options is { IsUnattended: false, Preview: null, Check: false, WriteLayout: null, CodeProfile: null })
+            FailureNotice.Prepare(game.Title, hostOptions);
+        if (
+            Array.Find(contentParts, part => !Path.Exists(Path.Combine(hostOptions.ContentFolder, part))) is { } missing
+        )
+        {
+            FailureNotice.Show("Start_Incomplete");
             return Fail(
                 ExitCode.Failed,
-                $"The game's content is not in {hostOptions.ContentFolder}. Name its folder with --content."
+                $"The game's content is not in {hostOptions.ContentFolder}: {missing} is missing. Name its folder with --content."
             );
+        }
         if (options.Check)
             return Check(hostOptions with { DataFolder = null });
         if (options.WriteLayout is { } menu)
@@ -73,25 +92,33 @@ public static class Launcher
         BeginHeadStart(game, options, hostOptions.ContentFolder);
         using var preflight = new Preflight();
         if (preflight.Obstacle is { } obstacle)
+        {
+            FailureNotice.Show("Start_NoGraphics");
             return Fail(ExitCode.NoWindow, Preflight.Explain(obstacle));
+        }
 
         using var dataLock = hostOptions.DataFolder is { } folder ? new DataFolderLock(folder) : null;
         if (dataLock is { IsTaken: true })
+        {
+            FailureNotice.Show("Start_AlreadyRunning");
             return Fail(
                 ExitCode.Failed,
                 $"{game.Title} is already running with the saved game in {hostOptions.DataFolder}."
             );
+        }
 
         try
         {
             using var window = new GameWindow(game.Title, options.Width, options.Height);
             StartTimes.Note("window");
+            GameWindow.SetIcon(Path.Combine(hostOptions.ContentFolder, game.Icon));
             using var sound = options.IsUnattended ? null : SoundCard.TryOpen();
             Play(game, options, window, WithDevices(hostOptions, options, window, sound), atEnd);
             return ExitCode.Success;
         }
         catch (Exception exception) when (exception is ScriptException || SafeFile.IsFileError(exception))
         {
+            FailureNotice.Show("Start_Failed", exception.Message);
             return Fail(ExitCode.Failed, exception.Message);
         }
     }

@@ -47,6 +47,22 @@ public sealed class GameWindow : IPlatform, IDisposable
         set => Raylib.SetClipboardText(value);
     }
 
+    /// <summary>Each place that shows an icon picks the size that suits it.</summary>
+    public static unsafe void SetIcon(string file)
+    {
+        int[] sizes = [16, 32, 48, 128];
+        var icons = stackalloc Raylib_cs.Image[sizes.Length];
+        for (var i = 0; i < sizes.Length; i++)
+        {
+            icons[i] = Raylib.LoadImage(file);
+            Raylib.ImageFormat(ref icons[i], PixelFormat.UncompressedR8G8B8A8);
+            Raylib.ImageResize(ref icons[i], sizes[i], sizes[i]);
+        }
+        Raylib.SetWindowIcons(icons, sizes.Length);
+        for (var i = 0; i < sizes.Length; i++)
+            Raylib.UnloadImage(icons[i]);
+    }
+
     public void OpenUrl(Uri url)
     {
         try
@@ -79,6 +95,7 @@ public sealed class GameWindow : IPlatform, IDisposable
         }
 
         bool isMinimised = Raylib.IsWindowMinimized();
+        Stage.Current.IsOutOfSight = isPlayed && isMinimised;
         if (!isMinimised)
             Screen.Resize(Raylib.GetScreenWidth(), Raylib.GetScreenHeight(), 96 * Raylib.GetWindowScaleDPI().X);
         toldSize = Screen.Size;
@@ -129,9 +146,12 @@ public sealed class GameWindow : IPlatform, IDisposable
     }
 }
 
-/// <summary>Each frame stands for the time that has really passed.</summary>
+/// <summary>Each frame stands for the time that has really passed, but none for that of a computer's sleep.</summary>
 sealed class RealClock : IClock
 {
+    // Windows counts the hours for which the computer slept.
+    static readonly TimeSpan longestFrame = TimeSpan.FromSeconds(10);
+
     long? previous;
 
     public bool IsRealTime => true;
@@ -141,6 +161,6 @@ sealed class RealClock : IClock
         var now = Stopwatch.GetTimestamp();
         var passed = Stopwatch.GetElapsedTime(previous ?? now, now);
         previous = now;
-        return passed.TotalSeconds;
+        return Math.Min(passed.TotalSeconds, longestFrame.TotalSeconds);
     }
 }

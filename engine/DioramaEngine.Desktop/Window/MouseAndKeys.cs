@@ -72,11 +72,20 @@ sealed class MouseAndKeys : IInputSource
             queue.Scroll(wheel);
     }
 
+    // The game doesn't hear of these keys, or Alt and Enter would also send what is being written.
+    void ReadFullScreenKeys()
+    {
+        var hasAlt = Array.Exists(SourcesOf(Key.Alt), alt => Raylib.IsKeyDown(alt));
+        if (struck.Remove(KeyboardKey.F11) || (hasAlt && struck.Remove(KeyboardKey.Enter)))
+            Raylib.ToggleBorderlessWindowed();
+    }
+
     void ReadKeys(InputQueue queue)
     {
         struck.Clear();
         while (Raylib.GetKeyPressed() is not 0 and var code)
             struck.Add((KeyboardKey)code);
+        ReadFullScreenKeys();
 
         foreach (var (key, sources) in keys)
         {

@@ -52,6 +52,7 @@ public sealed class Preflight : IDisposable
         )
             return;
 
+        FailureNotice.Show("Start_NoGraphics");
         Console.Error.WriteLine(
             Explain("the graphics driver has no OpenGL 3.3 (update it, or install libgl1-mesa-dri)")
         );

@@ -31,6 +31,9 @@ public sealed class Stage
     /// <summary>Whether something on the interface hides the whole world. The world isn't drawn then.</summary>
     public bool IsWorldCovered { get; set; }
 
+    /// <summary>Whether the window is minimised. Lists are still built, so that what they show stays loaded.</summary>
+    public bool IsOutOfSight { get; set; }
+
     bool IsDue =>
         !IsWorldCovered
         || !host.Options.Clock.IsRealTime
@@ -77,7 +80,7 @@ public sealed class Stage
 
         foreach (ref readonly var call in List.Calls)
             call.Texture.UsedInFrame = host.Time.Frame;
-        HasDrawn = ShowsFrames && IsDue;
+        HasDrawn = ShowsFrames && !IsOutOfSight && IsDue;
         if (!HasDrawn)
             return;
 

@@ -84,8 +84,8 @@ public sealed partial class EngineHost : IDisposable
 
     internal FrameTime Time { get; } = new();
     internal ScreenState Screen { get; }
-    internal ObjectRegistry Objects { get; }
-    internal RoutineRunner Routines { get; }
+    internal ObjectRegistry Objects { get; private set; }
+    internal RoutineRunner Routines { get; private set; }
 
     /// <summary>Points the static fronts of this thread at this host.</summary>
     public void MakeCurrent() => current = this;
@@ -214,6 +214,18 @@ public sealed partial class EngineHost : IDisposable
             Guard(() => Directory.Delete(dataFolder, recursive: true));
         IsDisposed = true;
         current = null;
+        CutTies();
+    }
+
+    // A timer or a request that outlives the run still holds the host, and shall not hold the whole game with it.
+    void CutTies()
+    {
+        Array.Clear(services);
+        disposableServices.Clear();
+        posted.Clear();
+        foreach (var work in hooks)
+            work.Clear();
+        (Objects, Routines) = (new(this), new(this));
     }
 
     /// <summary>Runs somebody else's code; what it throws is logged, and the frame goes on.</summary>

@@ -7,6 +7,9 @@ public interface IGame
 {
     /// <summary>The window's title.</summary>
     string Title { get; }
+
+    /// <summary>The window's picture among those of other programs: a PNG file below the content folder.</summary>
+    string Icon { get; }
     string Version { get; }
 
     /// <summary>The name of the data folder, among those of other programs.</summary>

@@ -7,7 +7,7 @@ public sealed partial class EngineHost
     /// a test sees as much of the day pass as it has played.
     /// </summary>
     public TimeProvider WallClock =>
-        field ??= Options.Clock.IsRealTime ? TimeProvider.System : new FrameClock(Time, Options.StartTime);
+        field ??= Options.Clock.IsRealTime ? DeviceClock.Instance : new FrameClock(Time, Options.StartTime);
 
     sealed class FrameClock(FrameTime frames, DateTimeOffset start) : TimeProvider
     {

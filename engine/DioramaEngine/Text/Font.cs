@@ -40,6 +40,8 @@ public sealed class Font : EngineObject
         return font;
     }
 
+    public bool Has(int character) => Array.Exists(faces, face => face.Find(character).Glyph != 0);
+
     /// <summary>A character that no font has gets the first one's sign for that.</summary>
     internal (FontFace Face, ushort Glyph, float Advance) Lookup(int character)
     {

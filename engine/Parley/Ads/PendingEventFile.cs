@@ -117,7 +117,7 @@ static class PendingEventFile
         }
         catch (Exception exception) when (SafeFile.IsFileError(exception))
         {
-            Log.Exception(exception);
+            Log.Warning($"The impressions are lost, since they can't be saved: {exception.Message}");
         }
         return count;
 

@@ -13,6 +13,7 @@ public sealed partial class AssetContext : IDisposable
     public void Dispose()
     {
         (asyncPool as IDisposable)?.Dispose();
+        sceneObjectPool.Dispose();
         (audioService as IDisposable)?.Dispose();
     }
 }

@@ -37,6 +37,9 @@ public interface IClient : IDisposable
     bool IsFakeSession { get; set; }
     bool UseFakePlayerId { get; set; }
     bool IsUserLoggedIn { get; set; }
+
+    /// <summary>Whether a durable message waits, or is on its way.</summary>
+    bool HasMessages { get; }
     SessionRecordingMode RecordingMode { get; set; }
     string? DeviceId { get; set; }
     string? DeviceOs { get; set; }

@@ -59,6 +59,28 @@ public sealed class ConnectionTests : IDisposable
         }
     }
 
+    /// <summary>The lid was closed over the weekend, right after a purchase.</summary>
+    [Theory]
+    [InlineData(Fault.RequestLost)]
+    [InlineData(Fault.AnswerLost)]
+    public void WhatWasBoughtBeforeALongSleepCountsOnceAndTheAccountLoadsAfresh(Fault fault)
+    {
+        client.Loaded();
+        var offer = client.Meta.GetEntities(MetaMatcher.VillageWorkerShopItem)[0].VillageWorkerShopItem.TemplateId;
+        var coins = client.Owned.currency;
+        line.Faults.Enqueue(fault);
+        client.Act(action => action.AddPurchaseVillageWorkerAction(offer));
+        var left = client.Owned.currency;
+
+        client.Sleep(TimeSpan.FromDays(3));
+        client.RunUntil(() => !client.Main.IsPlaying, withinSeconds: 60);
+        client.Loaded();
+
+        Assert.Equal(1, Reloads);
+        Assert.NotEqual(coins, left);
+        Assert.Equal(left, client.Owned.currency);
+    }
+
     [Fact]
     public void AStartWithoutAServerSaysSoAndGoesOnWhenItIsBack()
     {

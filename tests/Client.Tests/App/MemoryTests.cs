@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Wrenfield.Dunmarrow.Diorama.Tests;
 
 public sealed class MemoryTests
@@ -28,6 +30,25 @@ public sealed class MemoryTests
 
         Assert.Equal((true, false), (waiting.IsDestroyed, wanted.IsDestroyed));
         Assert.Equal(clearsPools, !pools.HasTemplate("Test/Thing"));
+    }
+
+    /// <summary>The backend's package holds the sockets of a game for half a minute after its end.</summary>
+    [Fact]
+    public void AFinishedGameLeavesTheMemoryAtOnce()
+    {
+        // The collector can still find the game that ran last, by what the processor's registers hold.
+        WeakReference[] games = [Play(), Play()];
+
+        GC.Collect();
+
+        Assert.False(games[0].IsAlive);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static WeakReference Play()
+        {
+            using var client = TestClient.Start();
+            return new(client.Core);
+        }
     }
 
     sealed class Device(int megabytes) : DioramaDevice(60), IDevice

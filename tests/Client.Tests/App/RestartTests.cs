@@ -46,6 +46,17 @@ public sealed class RestartTests : IDisposable
     }
 
     [Fact]
+    public void AReloadLeavesNoObjectsOfTheLastGameBehind()
+    {
+        Restart(quits: false);
+        var before = SceneObject.All(includeInactive: true).Count();
+
+        Restart(quits: false);
+
+        Assert.Equal(before, SceneObject.All(includeInactive: true).Count());
+    }
+
+    [Fact]
     public void ARefusedRequestReloadsTheServersStateAndTakesThoseBehindItAlong()
     {
         client.ExpectsErrors = true;

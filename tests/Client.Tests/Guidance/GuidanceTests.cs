@@ -11,8 +11,13 @@ public sealed class GuidanceTests : IDisposable
     [Fact]
     public void TheHandsLeadThroughAllLessonsToTheButtonThatShowsTheWay()
     {
-        client.Play("guide\nwait 2s\ntap HUD_Day.Element_Content.Top_Right.PopUp_Button.button\nwait 1s");
-        Assert.Null(client.UI.Menu_PopUpEntity);
+        client.Play("guide\nwait 2s\ntap HUD_Day.Element_Content.Bottom_Right.Map_Button.button\nwait 1s");
+        Assert.Null(client.UI.NightMenuEntity);
+
+        // Whoever wants silence or another language needn't learn anything first.
+        client.Play("tap HUD_Day.Element_Content.Top_Right.PopUp_Button.button\nwait 1s");
+        client.Play("tap Menu_PopUp.Pannel_Resize.Settings.Music.On.button\nwait 0.5s");
+        Assert.True(client.Shows("Menu_PopUp.Pannel_Resize.Settings.Music.Off.button"));
 
         client.Play("follow until Mission_01\nwait 1s");
 

@@ -120,6 +120,7 @@ public sealed class ControlTests : InterfaceTest
     [InlineData("limit='3'", "Marathon", "Mar")]
     [InlineData("contentType='Integer'", "-1a2-.", "-12")]
     [InlineData("", "<b>x|Enter|more", "<b>x")] // Enter ends the editing
+    [InlineData("", "A\u2764\uFE0F\U0001F600n\u6751", "An\u6751")] // a heart and a face, which no font of ours has
     public void AFieldIsEditedByKeys(string settings, string inputs, string expected)
     {
         Load($"<Notes name='Menu'><InputField {settings} submitted='AddValue'/></Notes>");

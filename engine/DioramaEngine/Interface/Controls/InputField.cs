@@ -241,7 +241,7 @@ public class InputField : Control, IPointerDrag
             (InputContent.Integer or InputContent.Decimal, var digit) => digit is >= '0' and <= '9',
             (InputContent.Alphanumeric, _) => Rune.IsLetterOrDigit(rune),
             (_, '\n') => Multiline,
-            _ => !Rune.IsControl(rune),
+            _ => !Rune.IsControl(rune) && (Label?.Font ?? Font.Default).Has(rune.Value),
         };
 
     void Set(string value, bool tell)

@@ -72,6 +72,9 @@ public sealed partial class Application
             try
             {
                 context.Reset();
+
+                // Components that wait for their next use still name the views of the game that ends here.
+                context.ClearComponentPools();
             }
             catch (ContextStillHasRetainedEntitiesException exception)
             {

@@ -6,8 +6,13 @@ public sealed partial class Main
 {
     const int DefaultRestartTimeOutSeconds = 1800;
 
+    // Long enough for a request to be given up, and to be sent once more with a new session.
+    const int SecondsToSendWhatWaits = 30;
+
     /// <summary>The maintenance check that a resume waits for. The game goes on meanwhile.</summary>
     Routine? resuming;
+
+    long lastFrameAt = EngineHost.Current.WallClock.GetTimestamp();
 
     static int RestartTimeOutSeconds =>
         Singletons.BalanceValuesProvider is { } balance
@@ -44,6 +49,30 @@ public sealed partial class Main
             RestartBecauseOf("time elapsed.");
         else
             PassOnPause(false);
+    }
+
+    // A computer that wakes from a long sleep has paused the game for as long, but nobody has said so. The server may have
+    // changed the village meanwhile.
+    void NoticeSleep()
+    {
+        var now = Host.WallClock.GetTimestamp();
+        var slept = Host.WallClock.GetElapsedTime(lastFrameAt, now);
+        lastFrameAt = now;
+        if (IsPlaying && PausedAt is null && slept.TotalSeconds > RestartTimeOutSeconds)
+            StartRoutine(ReloadAfterSleep());
+    }
+
+    // What the player did last may not have reached the server, and a reload would drop it.
+    System.Collections.IEnumerator ReloadAfterSleep()
+    {
+        for (var end = Time.UnscaledNow + SecondsToSendWhatWaits; Time.UnscaledNow < end; )
+        {
+            if (!Health.clientProvider.HasMessages)
+                break;
+            yield return null;
+        }
+        if (IsPlaying)
+            RestartBecauseOf("time elapsed.");
     }
 
     void PassOnPause(bool paused)

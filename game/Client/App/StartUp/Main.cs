@@ -133,6 +133,7 @@ public sealed partial class Main : DioramaBehaviour, IOnUpdate
 
     void Step()
     {
+        NoticeSleep();
         if (restartPending)
             AdvanceRestart();
         if (!restartPending)

@@ -45,6 +45,7 @@ public abstract class ClientBase : IClient
     public string? FakePlayerId { get; set; }
     public bool IsFakeSession { get; set; }
     public bool UseFakePlayerId { get; set; }
+    public bool HasMessages => messageHandler.IsHandlingMessage || messageHandler.MessageCount > 0;
     public SessionRecordingMode RecordingMode { get; set; }
     public string? DeviceId { get; set; }
     public string? DeviceOs { get; set; }

@@ -48,6 +48,8 @@ public sealed class ClientProvider : INakamaClient, IResponseProvider, ICommunit
     public ClientLoginInfo ClientLoginData => Installed.ClientLoginData;
     public IMessageErrorHandler? MessageErrorHandler => Client?.MessageErrorHandler;
 
+    public bool HasMessages => Client?.HasMessages ?? false;
+
     public string? SessionId
     {
         get => Client?.SessionId;

@@ -34,6 +34,7 @@ public sealed class DummyClient : INakamaClient
     public string? FakePlayerId { get; set; }
     public bool IsFakeSession { get; set; }
     public bool UseFakePlayerId { get; set; }
+    public bool HasMessages => false;
     public bool IsUserLoggedIn { get; set; }
     public SessionRecordingMode RecordingMode { get; set; }
     public string? DeviceId { get; set; }

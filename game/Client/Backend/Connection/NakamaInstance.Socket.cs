@@ -72,11 +72,7 @@ public sealed partial class NakamaInstance
             Transport.CreateSocketAdapter(),
             PackageLimit(RequestTimeoutMs / 1000)
         );
-        opening.Closed += _ => WhileCurrent(opening, OnSocketLost);
-        opening.ReceivedNotification += push => WhileCurrent(opening, () => NotificationReceived?.Invoke(push));
-        opening.ReceivedError += error =>
-            WhileCurrent(opening, () => Log.Warning($"[NakamaClient] Socket error: {error.Message}"));
-
+        ListenTo(opening);
         BackendManager.Await(
             () => opening.ConnectAsync(session, appearOnline: true, limit, "en"),
             () =>
@@ -99,6 +95,14 @@ public sealed partial class NakamaInstance
                 failed(exception);
             }
         );
+    }
+
+    void ListenTo(ISocket source)
+    {
+        source.Closed += _ => WhileCurrent(source, OnSocketLost);
+        source.ReceivedNotification += push => WhileCurrent(source, () => NotificationReceived?.Invoke(push));
+        source.ReceivedError += error =>
+            WhileCurrent(source, () => Log.Warning($"[NakamaClient] Socket error: {error.Message}"));
     }
 
     void WhileCurrent(ISocket source, Action action) =>

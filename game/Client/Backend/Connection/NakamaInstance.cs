@@ -8,10 +8,7 @@ public sealed partial class NakamaInstance : IDisposable
 {
     public const int RequestTimeoutMs = 15_000;
 
-    /// <summary>
-    /// The package's time limit with a manual clock. Until it has passed, the package keeps all that a call has touched
-    /// in memory, so it is no longer than this.
-    /// </summary>
+    /// <summary>The package's time limit with a manual clock.</summary>
     const int PatientSeconds = 40;
 
     static readonly TimeSpan QuitLimit = TimeSpan.FromSeconds(1);
@@ -114,7 +111,7 @@ public sealed partial class NakamaInstance : IDisposable
 
         Log.Info($"[NakamaInstance] Switching client to {preview}");
         if (IsLocal)
-            Dispose();
+            CloseTransport();
         client = null;
         server = new()
         {
@@ -126,10 +123,16 @@ public sealed partial class NakamaInstance : IDisposable
         return true;
     }
 
+    /// <summary>
+    /// Ends the connection with its game. The package's timers hold its sockets for some time, and through them this
+    /// object, so it lets go of all that belongs to the game.
+    /// </summary>
     public void Dispose()
     {
-        (transport as IDisposable)?.Dispose();
-        transport = null;
+        CloseTransport();
+        (AvailabilityChanged, NotificationReceived, Closing, login) = (null, null, null, null);
+        callsWithoutSession.Clear();
+        BackendManager.Clear();
     }
 
     internal void Call(ServerCall call, string id, string payload)
@@ -152,6 +155,12 @@ public sealed partial class NakamaInstance : IDisposable
                     call.Fail(exception);
             }
         );
+    }
+
+    void CloseTransport()
+    {
+        (transport as IDisposable)?.Dispose();
+        transport = null;
     }
 
     void ApplicationQuitting()

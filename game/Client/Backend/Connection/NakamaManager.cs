@@ -98,6 +98,14 @@ public sealed class NakamaManager : IBackendManager
         );
     }
 
+    /// <summary>Drops all that still waits for a frame, since none will come.</summary>
+    internal void Clear()
+    {
+        actions.Clear();
+        timers.Clear();
+        IsHeld = null;
+    }
+
     void DoUpdate()
     {
         nowMs += Time.UnscaledDelta * 1000;

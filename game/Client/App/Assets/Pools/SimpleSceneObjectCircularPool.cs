@@ -34,7 +34,7 @@ public sealed class SimpleSceneObjectCircularPool(
     public override void Clear()
     {
         while (ring.TryDequeue(out var mould))
-            EngineObject.Destroy(mould.SceneObject);
+            EngineObject.DestroyNow(mould.SceneObject);
     }
 
     protected override Mould Take()

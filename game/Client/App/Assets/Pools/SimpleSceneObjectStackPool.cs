@@ -42,7 +42,7 @@ public sealed class SimpleSceneObjectStackPool(
     public override void Clear()
     {
         while (idle.TryPop(out var mould))
-            EngineObject.Destroy(mould.SceneObject);
+            EngineObject.DestroyNow(mould.SceneObject);
         foreach (var instance in handedOut.Keys.Where(instance => instance.IsDestroyed).ToList())
             handedOut.Remove(instance);
     }

@@ -5,7 +5,8 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// without a folder finds the pool whose file has that name.
 /// </summary>
 public sealed class TemplateSceneObjectPools(Transform? poolItemParent, IFactory<IARC> arcFactory)
-    : IIdSceneObjectTemplatePool<string>
+    : IIdSceneObjectTemplatePool<string>,
+        IDisposable
 {
     readonly Dictionary<string, IRetainableSceneObjectPool> pools = new(
         StringComparerX.IgnoreCaseAssetsAndFileExtension
@@ -93,6 +94,20 @@ public sealed class TemplateSceneObjectPools(Transform? poolItemParent, IFactory
     {
         foreach (var pool in LivePools().Where(pool => pool is { IsEmpty: true, RetainCount: 0 }))
             pool.Dispose();
+    }
+
+    /// <summary>Destroys all instances, also those that are handed out.</summary>
+    public void Dispose()
+    {
+        var last = LivePools();
+        foreach (var pool in last)
+        {
+            // Many instances have gone with their scene. A pool forgets them when it is cleared.
+            pool.Clear();
+            pool.ReturnAllActive();
+        }
+        last.ForEach(pool => pool.Dispose());
+        pools.Clear();
     }
 
     // The list is a copy, since an object that goes back may ask for another.
