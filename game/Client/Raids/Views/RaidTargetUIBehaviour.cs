@@ -37,8 +37,8 @@ public sealed class RaidTargetUIBehaviour
 
     public void RaidChanged(CoreEntityId entityId, bool newIsShadowVillage)
     {
-        var raid = Core.GetEntityWithId(entityId);
-        ShowLost(raid, raid.TotalRaidResources.Value);
+        if (Core.GetEntityWithId(entityId) is { HasTotalRaidResources: true } raid)
+            ShowLost(raid, raid.TotalRaidResources.Value);
     }
 
     public void RaidRemoved(CoreEntityId entityId) => Views.Clear(LostViews, HasLostViews);
