@@ -22,7 +22,7 @@ public sealed class PreparedAccountTests
         Assert.Equal((3, 500, "Ann Lee"), (village.day!.number, player.currency.gold, player.displayName));
         Assert.True(village.resource.wood > 500);
         Assert.Equal(5, player.survivor.survivors[Id.Survivor("Mara")].level.level);
-        Assert.Contains(player.quest.quests.Values, quest => (quest.currentAmount, quest.goalAmount) == (12, 150));
+        Assert.Contains(player.quest.quests.Values, quest => (quest.currentAmount, quest.goalAmount) == (12, 75));
         Assert.Contains(player.weapon.weapons.Values, weapon => weapon.templateId == Id.Weapon("pistol", 2));
         Assert.Equal(
             ["Ines"],

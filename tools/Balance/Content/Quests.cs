@@ -93,7 +93,7 @@ static class Quests
                 }
             ),
             // Saved games know it by the number that it had when fewer came.
-            Add("Kill_50", 20, 15, new() { type = KillCollect, amount = 150 }),
+            Add("Kill_50", 20, 15, new() { type = KillCollect, amount = 75 }),
             Add(
                 "Night_05",
                 30,
@@ -190,7 +190,7 @@ static class Quests
             ),
             Add("Night_53", 120, 105, new() { type = QuestTypes.NightMilestone, day = 53 }),
             Add("Trophies_400", 110, 95, new() { type = TrophiesCollect, amount = 400 }),
-            Add("Kill_1500", 120, 105, new() { type = KillCollect, amount = 1500 }),
+            Add("Kill_1500", 120, 105, new() { type = KillCollect, amount = 750 }),
             Add("Night_60", 200, 200, new() { type = QuestTypes.NightMilestone, day = 60 }),
         ];
         // The client starts this one itself, when there is a better weapon to equip.
@@ -210,9 +210,9 @@ static class Quests
 
         List<TemplateId> daily =
         [
-            AddFactory(tree, "Kill", QuestFactoryTypes.GenericKillCollect, 25, 80),
-            AddFactory(tree, "Mission", QuestFactoryTypes.GenericMissionCollect, 2, 3),
             AddFactory(tree, "Harvest", QuestFactoryTypes.GenericHarvestCollect, 3, 8),
+            AddFactory(tree, "Mission", QuestFactoryTypes.GenericMissionCollect, 2, 3),
+            AddFactory(tree, "Kill", QuestFactoryTypes.GenericKillCollect, 25, 80),
         ];
         List<TemplateId> slots =
         [

@@ -546,7 +546,7 @@ public static class German
         ["They come from more sides now. A second watchtower would see them."] =
             "Sie kommen jetzt von mehr Seiten. Ein zweiter Wachturm sähe sie.",
         ["Thinning Out"] = "Auslichten",
-        ["Defeat 150 enemies"] = "Besiege 150 Gegner",
+        ["Defeat 75 enemies"] = "Besiege 75 Gegner",
         ["It won't be all of them, but it's a start."] = "Alle sind es nicht, aber ein Anfang.",
         ["The Big One"] = "Der Große",
         ["Survive night 5"] = "Überlebe Nacht 5",
