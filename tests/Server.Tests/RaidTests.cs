@@ -114,9 +114,9 @@ public sealed class RaidTests
     }
 
     [Theory]
-    [InlineData(false, Army)] // never started: nothing has happened
-    [InlineData(true, 0)]
-    public async Task ARaidThatIsLeftBehindIsLostOnceItHasStarted(bool hasStarted, int left)
+    [InlineData(false)] // nothing has happened
+    [InlineData(true)]
+    public async Task ARaidThatIsLeftBehindIsLostOnceItHasStartedButTheArmyStays(bool hasStarted)
     {
         await using var server = await StartWithBea();
         await server.Send(Search);
@@ -125,7 +125,7 @@ public sealed class RaidTests
 
         await server.Send(Home);
 
-        Assert.Equal(left, (await server.Load()).Village.units.trainedUnits[Walkers].availableCount);
+        Assert.Equal(Army, (await server.Load()).Village.units.trainedUnits[Walkers].availableCount);
         Assert.Null((await server.LogIn(BeasDevice)).Content("AuthenticationSuccessResponse")["raid"]);
         Assert.Equal(hasStarted, (await server.Load()).Player.trophiesRating.pvpBonus > 0);
     }

@@ -6,7 +6,7 @@ const string Usage = """
     Balance check            validates them and plays the first ten days
     Balance report [days]    plays all days, or the first ones, and prints a table
     Balance nights 12 18     plays only these, for those who live in the reference player's village
-    Balance rules news 12 18 only these of the rules news, goals, uses and choices, on these nights
+    Balance rules news 12 18 only these of the rules news, goals, uses, choices and raids, on these nights
     Balance tune [nights]    searches how strong the enemies of each night may be, for NightStrengths.cs
     Balance save <folder> "day 4" "gold 100" ...
                              writes an account for the new players of a game server (--prepared)

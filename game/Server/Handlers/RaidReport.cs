@@ -3,26 +3,24 @@ namespace Wrenfield.Dunmarrow.GameServer;
 /// <summary>What a raid has come to.</summary>
 sealed record RaidOutcome(RaidReplayData Report, ResourceConfig Loot, float DestroyRate, int Stars)
 {
-    /// <summary>Nobody knows how the fight went, so it was lost with all who could fight.</summary>
-    public static RaidOutcome Unreported(VillageConfig attacker)
-    {
-        var army = attacker
-            .units.trainedUnits.Where(kind => kind.Value.availableCount > 0)
-            .ToDictionary(kind => kind.Key, kind => RaidReport.Count(kind.Value, kind.Value.availableCount));
-        return new(
+    /// <summary>
+    /// Nobody knows how the fight went, nor who was sent. The raid is lost, but a player whose game has ended in the middle
+    /// of it keeps his army.
+    /// </summary>
+    public static RaidOutcome Unreported =>
+        new(
             new()
             {
                 killedSurvivorIds = [],
                 killedSurvivors = [],
-                lostUnits = army.ToDictionary(kind => kind.Key, kind => kind.Value.spawnedAmount),
-                spawnedUnits = army,
+                lostUnits = [],
+                spawnedUnits = [],
                 damagedOrDestroyedBuildings = [],
             },
             ResourceConfig.Empty,
             DestroyRate: 0,
             Stars: 0
         );
-    }
 }
 
 /// <summary>Only the client has seen the fight. Its report is held to the army that it had and the village that it met.</summary>
@@ -103,7 +101,7 @@ static class RaidReport
         }
     }
 
-    public static SpawnedUnit Count(TrainedUnitConfig trained, int spawned) =>
+    static SpawnedUnit Count(TrainedUnitConfig trained, int spawned) =>
         new() { templateId = trained.unitTemplateId, spawnedAmount = Math.Clamp(spawned, 0, trained.availableCount) };
 
     static T? Said<T>(Dictionary<SubUnitTypes, T>? said, SubUnitTypes kind) =>

@@ -45,7 +45,7 @@ static class Raids
             }
         }
 
-        /// <summary>Going home or a new search ends the raid. If it had started, it is lost, and so is the army.</summary>
+        /// <summary>Going home or a new search ends the raid. If it had started, it is lost.</summary>
         public void LeaveRaid()
         {
             if (call.OpenRaid() is var (id, raid))
@@ -121,7 +121,7 @@ static class Raids
         void Close(RaidId id, ServerRaid raid)
         {
             if (raid.hasStarted)
-                call.Finish(id, raid, RaidOutcome.Unreported(call.Open(raid.attackerPlayerId).Village));
+                call.Finish(id, raid, RaidOutcome.Unreported);
             else
                 call.Server.Raids.Remove(id.value);
         }

@@ -26,19 +26,6 @@ static class Targets
             ? call.GetShadow(raid.shadowVillage).Village
             : call.Open(raid.defenderPlayerId).Village;
 
-    /// <summary>
-    /// Only the best trained survivor guards the village while its player is away. No army could beat all of them.
-    /// </summary>
-    static void LeaveOneGuard(VillageConfig village, PlayerConfig account)
-    {
-        var guards = village.survivor.survivors;
-        foreach (var asleep in guards.OrderByDescending(guard => LevelOf(guard.Value)).Skip(1).ToList())
-            guards.Remove(asleep.Key);
-
-        int LevelOf(VillageSurvivorConfig guard) =>
-            account.survivor.survivors.GetValueOrDefault(guard.templateId)?.level.level ?? 0;
-    }
-
     extension(CallContext call)
     {
         /// <summary>A player who fits, or else a village that nobody lives in. The last opponents come last.</summary>
@@ -81,11 +68,8 @@ static class Targets
                 return null;
 
             village = call.Server.Players.Read(id)!.Village.Record;
-            // A site is left out, since nobody can destroy a building that isn't there yet.
-            foreach (var site in village.building.buildings.Where(each => VillageRules.IsSite(each.Value)).ToList())
-                village.building.buildings.Remove(site.Key);
-            LeaveOneGuard(village, account);
-            return new(id, Profiles.Of(call, player), village, Visits.SurvivorsOf(player, village, call.Balance));
+            var guards = RaidRules.LeaveUnattended(village, account, call.Balance);
+            return new(id, Profiles.Of(call, player), village, guards);
         }
 
         /// <summary>What to tell somebody who wants to strike back at a player who can't be raided at present.</summary>

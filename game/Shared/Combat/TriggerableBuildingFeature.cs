@@ -63,21 +63,25 @@ sealed class DeactivateEffectTriggerOnTriggerableAmountZeroSystem(CoreContext co
     }
 }
 
-sealed class ReactivateInactiveEffectTriggersSystem(CoreContext core) : AddedSystem(core, CoreMatcher.Day)
+/// <summary>Each morning every trap has all its uses again, also one that was used only in part.</summary>
+sealed class ReactivateInactiveEffectTriggersSystem(CoreContext core, MetaContext meta)
+    : AddedSystem(core, CoreMatcher.Day)
 {
-    readonly IGroup<CoreEntity> spent = core.GetGroup(
-        CoreMatcher
-            .AllOf(CoreMatcher.EffectTrigger, CoreMatcher.EffectTriggerCooldown)
-            .NoneOf(CoreMatcher.EffectTriggerActive)
+    readonly IGroup<CoreEntity> traps = core.GetGroup(
+        CoreMatcher.AllOf(CoreMatcher.EffectTrigger, CoreMatcher.TriggerableAmount)
     );
 
     protected override void ExecuteOnEach(CoreEntity day)
     {
-        foreach (var trigger in spent)
+        foreach (var trap in traps)
         {
-            trigger.IsEffectTriggerActive = true;
-            trigger.IsEffectTriggerReady = true;
-            trigger.IsEffectTriggerReleased = false;
+            trap.ReplaceTriggerableAmount(meta.GetTemplateOf(trap).meta.triggerableEffect.maxAmount);
+            if (trap.IsEffectTriggerActive)
+                continue;
+
+            trap.IsEffectTriggerActive = true;
+            trap.IsEffectTriggerReady = true;
+            trap.IsEffectTriggerReleased = false;
         }
     }
 }

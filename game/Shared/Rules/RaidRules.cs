@@ -24,6 +24,40 @@ public static class RaidRules
         ResourceConfig.Min(owned + loot, storage);
 
     /// <summary>
+    /// Leaves of a village what a raider meets while its player is away, and describes the guard. People who hold a night
+    /// against a hundred would beat any camp, so the best survivor alone keeps watch, and half asleep: he fights like
+    /// somebody who was never trained. Of each kind of trap the oldest is set. Traps that never run out, such as spikes,
+    /// would still kill everybody in the end, so none of them is.
+    /// </summary>
+    public static StrangerSurvivorConfig[] LeaveUnattended(
+        VillageConfig village,
+        PlayerConfig owner,
+        IBalanceValuesProvider balance
+    )
+    {
+        var (guards, kindsOfTraps) = (village.survivor.survivors, new HashSet<BuildingClass>());
+        foreach (var (id, building) in village.building.buildings.OrderBy(entry => entry.Key.value).ToList())
+        {
+            var template = balance.GetBuilding(building.templateId).meta;
+            // Nobody can destroy a building that isn't there yet.
+            var isThere =
+                !VillageRules.IsSite(building)
+                && (
+                    !template.hasTriggerableEffect
+                    || (!template.triggerableEffect.infiniteAmount && kindsOfTraps.Add(template.buildingClass))
+                );
+            if (!isThere)
+                village.building.buildings.Remove(id);
+        }
+        foreach (var asleep in guards.OrderByDescending(guard => LevelOf(guard.Value)).Skip(1).ToList())
+            guards.Remove(asleep.Key);
+        return [.. guards.Values.Select(guard => SurvivorRules.DescribeUntrained(guard.templateId, balance))];
+
+        int LevelOf(VillageSurvivorConfig guard) =>
+            owner.survivor.survivors.GetValueOrDefault(guard.templateId)?.level.level ?? 0;
+    }
+
+    /// <summary>
     /// What a raider can take from a village: a share of its stock, less from one with a much smaller main building. It
     /// lies in equal parts in the buildings that count, and the first also holds what can't be shared out.
     /// </summary>

@@ -15,6 +15,23 @@ public static class SurvivorRules
     public static bool CanStandGuard(SurvivorStatusType status) =>
         status is not (SurvivorStatusType.Mission or SurvivorStatusType.Recovering);
 
+    /// <summary>How a stranger's survivor is described who was never trained and has the weapon that he came with.</summary>
+    public static StrangerSurvivorConfig DescribeUntrained(TemplateId survivor, IBalanceValuesProvider balance)
+    {
+        var meta = balance.GetSurvivor(survivor).meta;
+        return new()
+        {
+            survivorTemplateId = survivor,
+            level = LevelConfig.Empty,
+            stats = meta.baseStats,
+            equippedWeapon = new()
+            {
+                templateId = new(meta.defaultWeaponTemplateId),
+                equippedBySurvivorTemplate = survivor,
+            },
+        };
+    }
+
     public static int GetPoints(IntStatValues stats, SurvivorStatType stat) =>
         stat switch
         {

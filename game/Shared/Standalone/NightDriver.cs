@@ -54,14 +54,7 @@ public class NightDriver(SteppedSimulation world)
     readonly IGroup<CoreEntity> buildings = world.Core.GetGroup(
         CoreMatcher.AllOf(CoreMatcher.Building, CoreMatcher.Health, CoreMatcher.MaxHealth).NoneOf(CoreMatcher.Dead)
     );
-    readonly IGroup<CoreEntity> coils = world.Core.GetGroup(
-        CoreMatcher.AllOf(
-            CoreMatcher.Building,
-            CoreMatcher.TriggerableByInput,
-            CoreMatcher.EffectTriggerReady,
-            CoreMatcher.EffectTemplate
-        )
-    );
+    readonly IGroup<CoreEntity> coils = world.Core.GetGroup(ClickTraps.Waiting);
 
     public CoreContext Core => world.Core;
     public int LivingEnemies => enemies.count;

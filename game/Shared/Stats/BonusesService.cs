@@ -15,10 +15,20 @@ public interface IBonusesService
 }
 
 /// <summary>Bonuses of one type apply in the order in which they came.</summary>
-public sealed class BonusesService : IBonusesService
+public sealed class BonusesService(CoreContext core) : IBonusesService
 {
     public float ApplyBonus(MetaContext metaContext, float modifier, AllBonusTypes bonusType)
     {
+        // The player's clan makes his own buildings and guards stronger, not those that he visits or raids.
+        if (
+            core.IsStrangerVillage
+            && bonusType
+                is (>= AllBonusTypes.BonusHealthMainBuilding and <= AllBonusTypes.BonusHealthFence)
+                    or AllBonusTypes.DefenseBunker
+                    or AllBonusTypes.RangeTower
+        )
+            return modifier;
+
         foreach (var bonus in metaContext.GetEntitiesWithBonusDetails(bonusType))
             modifier = BonusRules.Apply(
                 modifier,

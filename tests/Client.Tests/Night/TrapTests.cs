@@ -31,19 +31,33 @@ public sealed class TrapTests : IDisposable
     }
 
     [Fact]
-    public void ATrapIsDarkAfterItsLastUse()
+    public void AClickBetweenTheEnemiesAroundATrapSetsItOff()
+    {
+        client.StartNight();
+        client.StartFight();
+        for (var i = 0; i < 10; i++)
+            Enemy(distance: 0.1f * i - 0.5f);
+
+        client.Play("look building:TeslaCoil\nwait 0.1s\ntap building:TeslaCoil\nwait 0.3s");
+
+        Assert.False(client.Building("TeslaCoil").IsEffectTriggerReady);
+    }
+
+    [Fact]
+    public void ATrapIsDarkAndWaitsForNoClickAfterItsLastUse()
     {
         var trap = client.Building("TeslaCoil");
-        var body = SceneObject
-            .FindAll<TrapViewBehaviour>()
-            .Single(view => view.RawValue == trap.id)
-            .All<SpriteRenderer>()
-            .First();
-        Assert.Equal(Color.White, body.Color);
+        trap.IsTriggerableInfiniteAmount = false;
+        var view = SceneObject.FindAll<TrapViewBehaviour>().Single(view => view.RawValue == trap.id);
+        var body = view.All<SpriteRenderer>().First();
+        client.StartNight();
+        client.StartFight();
+        client.Play("look building:TeslaCoil\nwait 0.1s");
+        Assert.Equal((true, Color.White), (view.awaitsClickViews.Value, body.Color));
 
-        trap.ReplaceTriggerableAmount(0);
-        client.Run(2);
+        client.Play("tap building:TeslaCoil\nwait 0.3s");
 
+        Assert.False(view.awaitsClickViews.Value);
         Assert.NotEqual(Color.White, body.Color);
     }
 

@@ -20,12 +20,9 @@ public sealed class RaidTests : IDisposable
     {
         FindVillage();
         Assert.True(Raid is { Raid.IsShadowVillage: true, HasPrepareRaid: true });
-        // The village holds more than the raider's stores.
+        // The raider's stores are full of wood.
         var stakes = SceneObject.FindAll<RaidTargetUIBehaviour>().Single().LostViews.Value.resource;
-        Assert.Equal(
-            Raid.TotalRaidResources.Value.wood - Raid.AttackingPlayerStorage.Value.wood + client.Owned.resource.wood,
-            stakes.wood
-        );
+        Assert.Equal(Raid.TotalRaidResources.Value.wood, stakes.wood);
 
         Drop(dark);
         Assert.Equal("Choose who goes first.", Showing.Toast);
@@ -125,8 +122,10 @@ public sealed class RaidTests : IDisposable
     {
         var kind = client.Balance.GetUnit(walker).subUnitType;
         client = client.RestartWith(village =>
-            village.units.trainedUnits[kind] = new() { unitTemplateId = walker, availableCount = Army }
-        );
+        {
+            village.units.trainedUnits[kind] = new() { unitTemplateId = walker, availableCount = Army };
+            village.resource.wood = VillageRules.GetStorage(village, TestWorld.ReadBalance()).wood;
+        });
         client.Services.MenuService.OpenTransitionScreen(new TransitionScreenRaidPlayerJob(reroll: false, false));
         client.RunUntil(() => client.Shows("HUD_Raid") && client.UI.IsCombatPoolsReady && !client.UI.HasLoadingProcess);
     }

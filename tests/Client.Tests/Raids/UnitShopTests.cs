@@ -29,7 +29,7 @@ public sealed class UnitShopTests : IDisposable
         {
             Build(village, Camp, "ArmyCamp_00", new(22, 11));
             Build(village, new(502), "CloneLaboratory_00", new(17, 11));
-            village.resource.food = 30;
+            village.resource.food = 6;
         });
         client.Play("open BuyUnitsPopup\nwait 0.5s");
         Card("Exploder").OnTrainUnitClicked();

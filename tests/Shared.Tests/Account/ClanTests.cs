@@ -152,6 +152,23 @@ public sealed class ClanTests
         Assert.Equal(range, guard.LocalAttackRange.Shape.Radius);
     }
 
+    [Fact]
+    public void TheClanStrengthensNoStrangersVillage()
+    {
+        var health = world.Core.GetEntityWithBuildingTemplate(SmallVillage.Tower).MaxHealth.Value;
+        clan.AddClanId(clanId);
+        Push(update => update.AddBonusAddedMessageUpdate(BonusDocumentTargetType.Clan, clanId.value, Bonuses(walls)));
+        var (_, village) = TestWorld.NewAccount();
+        (village._id, village.ownerPlayerId) = ("theirs", new("stranger"));
+        village.survivor.survivors.Clear();
+
+        world.Commands.CreateEntity().IsUnloadVillageCommand = true;
+        world.Send(command => command.AddLoadVillageResponseCommand(new() { village = village, survivorsConfig = [] }));
+        world.Tick(4);
+
+        Assert.Equal(health, world.Core.GetEntityWithBuildingTemplate(SmallVillage.Tower).MaxHealth.Value);
+    }
+
     [Theory]
     [InlineData("json/clanProjects/Vault", ClanProjectSubTypes.Vault)]
     [InlineData("json/clanProjects/LargerHall", ClanProjectSubTypes.Main)] // takes the place of the finished one

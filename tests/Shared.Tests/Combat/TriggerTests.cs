@@ -32,25 +32,28 @@ public sealed class TriggerTests
         }
     );
 
-    [Fact]
-    public void ATrapShowsItselfWhenItFiresAndIsRefilledInTheMorning()
+    [Theory]
+    [InlineData(2, true)]
+    [InlineData(9, false)] // used only in part
+    public void ATrapShowsItselfWhenItFiresAndIsRefilledInTheMorning(int uses, bool isSpent)
     {
-        var trap = BuildTrap(uses: 2);
+        var trap = BuildTrap(uses);
         trap.RemoveResource();
         trap.IsHidden = true;
         Assert.False(trap.IsEffectTriggerEnabled);
 
         night.Nightfall();
-        Assert.Equal(2, StingsOf(Intruder()));
-        Assert.True(trap is { IsHidden: false, HasResource: true, IsEffectTriggerActive: false });
+        var stings = StingsOf(Intruder());
+        Assert.Equal((uses - stings, isSpent), (trap.TriggerableAmount.Value, !trap.IsEffectTriggerActive));
+        Assert.True(trap is { IsHidden: false, HasResource: true });
 
         night.Core.GetGroup(CoreMatcher.DelayedWaveSpawn).Single().IsDead = true;
         night.World.Tick(3);
         night.Stage.Morning();
-        Assert.True(trap is { TriggerableAmount.Value: 2, IsEffectTriggerEnabled: false });
+        Assert.Equal((uses, false), (trap.TriggerableAmount.Value, trap.IsEffectTriggerEnabled));
 
         night.Stage.Dusk();
-        Assert.Equal(2, StingsOf(Intruder()));
+        Assert.Equal(stings, StingsOf(Intruder()));
     }
 
     [Theory]

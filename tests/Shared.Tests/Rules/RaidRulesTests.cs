@@ -29,6 +29,31 @@ public sealed class RaidRulesTests
         Assert.Equal((win, lose), (stakes.maxWinTrophies, stakes.loseTrophies));
     }
 
+    [Fact]
+    public void AnUnattendedVillageHasOneSleepyGuardAndTheOldestTrapOfEachKindThatRunsOut()
+    {
+        var (balance, owner, village) = (
+            TestWorld.ReadBalance(),
+            TestWorld.ReadNewPlayer(),
+            TestWorld.ReadNewVillage()
+        );
+        village.building.buildings = new[] { "Spikes", "Mine", "Tower", "Mine", "BearTrap", "TeslaCoil", "Tower" }
+            .Index()
+            .ToDictionary(
+                entry => new BuildingId(entry.Index),
+                entry => new BuildingConfig { templateId = SmallVillage.Template($"{entry.Item}_00") }
+            );
+        village.building.buildings[new(6)].buildAction = new() { actionType = BuildActionType.Build };
+        var best = village.survivor.survivors.Last();
+        owner.survivor.survivors[best.Value.templateId].level.level = 9;
+
+        var guard = Assert.Single(RaidRules.LeaveUnattended(village, owner, balance));
+
+        Assert.Equal([1, 2, 4], village.building.buildings.Keys.Select(id => id.value).Order());
+        Assert.Equal(best.Key, village.survivor.survivors.Keys.Single());
+        Assert.Equal((best.Value.templateId, 0), (guard.survivorTemplateId, guard.level.level));
+    }
+
     [Theory]
     [InlineData(1, 50)]
     [InlineData(2, 25)]

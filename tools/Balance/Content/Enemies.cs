@@ -34,7 +34,12 @@ sealed record Enemy(
 
     /// <summary>The places it takes in an army camp; 0 when it can't be trained for raids.</summary>
     public int Supply { get; init; }
-    public Costs TrainingCost { get; init; }
+
+    /// <summary>An upgrade costs a multiple of it.</summary>
+    public Costs Price { get; init; }
+
+    /// <summary>A raider eats only a fifth, or no army would bring home as much as it has eaten.</summary>
+    public Costs TrainingCost => Price - (Price.resource.food * 4 / 5).Food;
 
     /// <summary>The outpost where they are caught, for those that no camp has by itself.</summary>
     public string? Outpost { get; init; }
@@ -46,6 +51,9 @@ static class Enemies
 {
     const int RaidLevels = 5;
     const double RaidLevelGrowth = 1.35;
+
+    /// <summary>A raider is trained for so long for each place that he takes in the camp.</summary>
+    public const int SecondsPerPlace = 10 * Tuning.TimeScale;
 
     public static readonly Enemy Tutorial = new(
         "Zombie_Tutorial",
@@ -85,7 +93,7 @@ static class Enemies
     )
     {
         Supply = 1,
-        TrainingCost = 20.Food,
+        Price = 20.Food,
     };
     public static readonly Enemy Angry = new(
         "Zombie_Angry",
@@ -114,7 +122,7 @@ static class Enemies
         Height = 0.7f,
         Pathfinding = PathfindingType.Aggressive,
         Supply = 1,
-        TrainingCost = 30.Food,
+        Price = 30.Food,
     };
     public static readonly Enemy Spitter = new(
         "Spitter_Starter",
@@ -130,7 +138,7 @@ static class Enemies
         Range = 3,
         Projectile = Projectiles.Acid,
         Supply = 2,
-        TrainingCost = 50.Food,
+        Price = 50.Food,
         Outpost = Villages.Tannery,
     };
     public static readonly Enemy Exploder = new(
@@ -147,7 +155,7 @@ static class Enemies
         Range = 0.8f,
         Projectile = Projectiles.Burst,
         Supply = 2,
-        TrainingCost = 40.Food + 20.Ammo,
+        Price = 40.Food + 20.Ammo,
     };
     public static readonly Enemy Camo = new(
         "Camo_Default",
@@ -178,7 +186,7 @@ static class Enemies
         Body = 0.4f,
         Pathfinding = PathfindingType.MainBuilding,
         Supply = 5,
-        TrainingCost = 120.Food,
+        Price = 120.Food,
         Outpost = Villages.Ferry,
     };
     public static readonly Enemy Crow = new(
@@ -209,7 +217,7 @@ static class Enemies
         Range = 0.8f,
         Height = 1.7f,
         Supply = 4,
-        TrainingCost = 110.Food,
+        Price = 110.Food,
         Outpost = Villages.Dam,
     };
     public static readonly Enemy Fanatic = new(
@@ -224,7 +232,7 @@ static class Enemies
     )
     {
         Supply = 3,
-        TrainingCost = 90.Food,
+        Price = 90.Food,
         Outpost = Villages.SaltMine,
     };
     public static readonly Enemy Bear = new(
@@ -243,7 +251,7 @@ static class Enemies
         Body = 0.4f,
         Pathfinding = PathfindingType.Aggressive,
         Supply = 5,
-        TrainingCost = 140.Food,
+        Price = 140.Food,
         Outpost = Villages.Lighthouse,
     };
     public static readonly Enemy Diva = new(
@@ -532,7 +540,7 @@ static class Enemies
             trainingConfig = new()
             {
                 trainingCosts = enemy.TrainingCost,
-                trainingTimeSeconds = 15 * Tuning.TimeScale * enemy.Supply,
+                trainingTimeSeconds = SecondsPerPlace * enemy.Supply,
                 rushTrainingCosts = enemy.Supply.Gold,
                 requirement = enemy is { Outpost: { } outpost, Supply: > 0 }
                     ? Needs.Outpost(outpost)
@@ -541,7 +549,7 @@ static class Enemies
             },
             upgradeConfig = new()
             {
-                upgradeCosts = Curve.Grow(enemy.TrainingCost * 5, RaidLevelGrowth, level),
+                upgradeCosts = Curve.Grow(enemy.Price * 5, RaidLevelGrowth, level),
                 upgradeTimeSeconds = 120 * Tuning.TimeScale * enemy.Supply,
                 requirement = level switch
                 {

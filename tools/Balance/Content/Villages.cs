@@ -13,8 +13,11 @@ static class Villages
     public const string Lighthouse = "lighthouse";
     public const string SaltMine = "saltmine";
 
-    /// <summary>Nobody has touched what lies there, so a raid can bring half of what the raider's own stores hold.</summary>
-    const float Hoard = 2.5f;
+    /// <summary>
+    /// What lies in a deserted village, as a share of what its stores hold. It has one guard, no fence and no trap, so that
+    /// a camp brings home about as much as from a player with the same main building, who has more.
+    /// </summary>
+    const float Hoard = 0.4f;
 
     /// <summary>Two for each level of the main building: as it stood when it was new, and at its end.</summary>
     static readonly string[] Deserted =
@@ -112,7 +115,7 @@ static class Villages
                             .Village.survivor.survivors.Values.Take(guards)
                             .Select(guard => new VillageTemplateGuard
                             {
-                                survivor = Newcomer(tree, guard.templateId),
+                                survivor = SurvivorRules.DescribeUntrained(guard.templateId, tree.Provider),
                                 spot = guard.stationedInSpotId with
                                 {
                                     buildingId = new(
@@ -134,26 +137,6 @@ static class Villages
             templateId = building.templateId,
             position = isTurned ? new(place.y, place.x) : place,
             rotated = building.rotated ^ (isTurned && canTurn),
-        };
-    }
-
-    /// <summary>
-    /// A survivor of a deserted village. Those who stayed behind were never trained, and the others took the better
-    /// weapons.
-    /// </summary>
-    static StrangerSurvivorConfig Newcomer(BalanceTree tree, TemplateId survivor)
-    {
-        var meta = tree.Get<SurvivorBalanceData>(survivor).balanceValues.meta;
-        return new()
-        {
-            survivorTemplateId = survivor,
-            level = LevelConfig.Empty,
-            stats = meta.baseStats,
-            equippedWeapon = new()
-            {
-                templateId = new(meta.defaultWeaponTemplateId),
-                equippedBySurvivorTemplate = survivor,
-            },
         };
     }
 }

@@ -9,11 +9,6 @@ public static class RaidChecks
 
     public static List<Row> Play(BalanceTree tree)
     {
-        var camps = tree.All<BuildingBalanceData>()
-            .Select(building => building.balanceValues.meta)
-            .Where(building => building.buildingClass == BuildingClass.ArmyCamp)
-            .OrderBy(building => building.level)
-            .ToList();
         var units = tree.Get<UnitShopBalanceData>(FixedIds.UnitShop)
             .balanceValues.shopItems.Select(item => tree.Get<UnitBalanceValues>(item.shopItem))
             .ToList();
@@ -29,24 +24,34 @@ public static class RaidChecks
                     var main = tree.Get<VillageTemplateBalanceData>(village)
                         .balanceValues.buildings.Select(building => tree.Building(building.templateId).meta)
                         .First(building => building.buildingClass == BuildingClass.MainBuilding);
-                    var camp = camps.FindLast(each => each.mainBuildingLevelRequirement.level <= main.level)
-                        ?? camps[0];
+                    var places = CampPlaces(tree, main.level);
                     var raid = new SimulatedRaid(tree, village);
                     return new Row(
                         village,
                         main.level,
-                        camp.unitStorage,
+                        places,
                         Curve.Table(Seeds, seed =>
                             raid.Play(
                                 new(walker.id),
-                                camp.unitStorage * 2 / 3 / walker.trainingConfig.supplyRating,
+                                places * 2 / 3 / walker.trainingConfig.supplyRating,
                                 seed + 1
-                            )
+                            ).Stars
                         ),
-                        units.Max(unit => raid.Play(new(unit.id), count: 1, seed: 1))
+                        units.Max(unit => raid.Play(new(unit.id), count: 1, seed: 1).Stars)
                     );
                 }),
         ];
+    }
+
+    /// <summary>How many places the best camp has that goes with this main building.</summary>
+    internal static int CampPlaces(BalanceTree tree, int mainLevel)
+    {
+        var camps = tree.All<BuildingBalanceData>()
+            .Select(building => building.balanceValues.meta)
+            .Where(building => building.buildingClass == BuildingClass.ArmyCamp)
+            .OrderBy(building => building.level)
+            .ToList();
+        return (camps.FindLast(camp => camp.mainBuildingLevelRequirement.level <= mainLevel) ?? camps[0]).unitStorage;
     }
 
     public static IEnumerable<Finding> Findings(IEnumerable<Row> rows)

@@ -4,7 +4,7 @@ namespace Balance;
 public sealed partial class ReferencePlayer
 {
     /// <summary>A camp trains one after the other, so a day has time for these places.</summary>
-    const int SupplyADay = 20;
+    const int SupplyADay = Tuning.DaySeconds / Enemies.SecondsPerPlace;
 
     readonly RandomNumberService dice = new(1);
 

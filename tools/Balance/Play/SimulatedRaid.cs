@@ -1,44 +1,67 @@
 namespace Balance;
 
-/// <summary>A raid on a village that nobody lives in, fought by the game's own simulation.</summary>
-public sealed class SimulatedRaid(BalanceTree tree, TemplateId target)
+/// <summary>A raid on a village whose player is away, fought by the game's own simulation.</summary>
+public sealed class SimulatedRaid(BalanceTree tree, VillageConfig target, StrangerSurvivorConfig[] guards)
 {
-    readonly BalanceValuesProvider balance = new(new MemoryBalanceSource(tree.Documents));
+    /// <summary>From so many sides a village can be attacked, each a quarter of the way around it.</summary>
+    public const int Sides = 12;
 
-    /// <summary>Drops all of the units at once, in the dark that is nearest to the house. Returns the stars.</summary>
-    public int Play(TemplateId unit, int count, int seed)
+    /// <summary>A raid on a village that nobody lives in.</summary>
+    public SimulatedRaid(BalanceTree tree, TemplateId village)
+        : this(
+            tree,
+            VillageTemplateRules.Create(village, new(village.value), new(village.value), tree.Provider),
+            VillageTemplateRules.GetGuards(village, tree.Provider)
+        ) { }
+
+    /// <summary>
+    /// Drops all of the units at once, in the dark that is nearest to the house or spread over one side of the village.
+    /// Returns what the server would find.
+    /// </summary>
+    public (ResourceConfig Loot, float DestroyRate, int Stars) Play(
+        TemplateId unit,
+        int count,
+        int seed,
+        int? side = null
+    )
     {
+        // Raids are played at the same time, and a provider is made for one thread.
+        var balance = new BalanceValuesProvider(new MemoryBalanceSource(tree.Documents));
         var world = new SteppedSimulation(balance, seed);
         var (core, home) = (world.Core, tree.NewAccount.Copy());
         home.Village.day!.dayStartUtcSeconds = (int)SteppedSimulation.StartUtcSeconds;
         world.LogIn(home.Player, home.Village);
-        Prepare(world, unit, count);
+        var reward = RaidRules.GetReward(target, attackersMainLevel: 0, balance);
+        Prepare(world, reward, unit, count);
 
-        var place = FindDrop(core);
+        var places = FindDrops(core, side);
         core.RaidEntity!.RemovePrepareRaid();
         world.Send(command => command.IsStartPendingRaidCommand = true);
         core.GetEntityWithSpawnableUnit(unit).ReplaceCurrentAvailableCount(0);
         for (var i = 0; i < count; i++)
+        {
+            var place = places[i * places.Count / count];
             world.Send(command => command.AddSpawnRaidUnitCommand(new() { UnitToSpawn = unit, Position = place }));
+        }
 
         var raid = core.RaidEntity;
         world.TickUntil(
             () => raid.HasRaidEnd,
             (balance.GetRaid().raidDurationSeconds + 2) * DunmarrowSimulation.TicksPerSecond
         );
-        return raid.HasRaidStarsEarned ? raid.RaidStarsEarned.Value : 0;
+        world.TickUntil(() => world.Statistics.HasRaidResult);
+        return RaidRules.Judge(target, reward, world.Statistics.RaidResult.Value.damagedOrDestroyedBuildings, balance);
     }
 
-    void Prepare(SteppedSimulation world, TemplateId unit, int count)
+    void Prepare(SteppedSimulation world, RaidReward reward, TemplateId unit, int count)
     {
-        var village = VillageTemplateRules.Create(target, new(target.value), new(target.value), balance);
-        var guards = VillageTemplateRules.GetGuards(target, balance);
+        var (village, balance) = (Json.Copy(target), world.Balance);
         world.Send(command => command.IsUnloadVillageCommand = true);
         world.Send(command =>
             command.AddPrepareRaidCommand(
                 village,
                 guards,
-                RaidRules.GetReward(village, attackersMainLevel: 0, balance),
+                reward,
                 default,
                 default,
                 true,
@@ -57,13 +80,29 @@ public sealed class SimulatedRaid(BalanceTree tree, TemplateId target)
         world.Tick(5);
     }
 
-    static Vector2 FindDrop(CoreContext core)
+    static List<Vector2> FindDrops(CoreContext core, int? side)
     {
         var (light, house) = (core.LightField.Value, core.MainTargetEntity!.Transform.Value.Position);
-        return Cells
+        var dark = Cells
             .Of(new(0, 0), core.GameBoard.GridSize)
             .Select(cell => new Vector2(cell.x + 0.5f, cell.y + 0.5f))
             .Where(place => light.IsWithinGameBoardBounds(place) && !light.GetNode(place).IsLight)
-            .MinBy(place => Vector2.DistanceSquared(place, house));
+            .ToList();
+        if (side is not { } number)
+            return [dark.MinBy(place => Vector2.DistanceSquared(place, house))];
+
+        return
+        [
+            .. dark.Where(place => IsBesideLight(place) && Math.Abs(TurnTo(place)) <= MathF.PI / 4).OrderBy(TurnTo),
+        ];
+
+        float TurnTo(Vector2 place) =>
+            MathF.IEEERemainder(
+                MathF.Atan2(place.Y - house.Y, place.X - house.X) - number * MathF.Tau / Sides,
+                MathF.Tau
+            );
+
+        bool IsBesideLight(Vector2 place) =>
+            Cells.Of(new Int2(-1, -1), new Int2(3, 3)).Any(step => light.GetNode(place + step.ToVector2()).IsLight);
     }
 }

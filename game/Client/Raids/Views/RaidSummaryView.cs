@@ -28,6 +28,7 @@ public sealed class RaidSummaryView
     public IntViews AttackerGainedTrophies = new();
     public IntViews DefenderGainedTrophies = new();
     public SpawnedUnitsViews SpawnedUnits = new();
+    public BoolViews WereRaidersSent = new();
     public CanBeAttackedButton RevengeButton = new();
 
     /// <summary>
@@ -67,6 +68,7 @@ public sealed class RaidSummaryView
         (StoneAmount.Value, MetalAmount.Value, WeaponPartsAmount.Value) = (loot.stone, loot.metal, loot.weaponParts);
         Successful.Value = newResult.replayData.successful;
         SpawnedUnits.Value = newResult.replayData.spawnedUnits.Values;
+        WereRaidersSent.Value = newResult.replayData.spawnedUnits.Count > 0;
         DestructionRatio.Value = newResult.villageDestructionRatio;
         (FirstStarUnlocked.Value, SecondStarUnlocked.Value, ThirdStarUnlocked.Value) = (
             stars > 0,

@@ -4,10 +4,30 @@ namespace Wrenfield.Dunmarrow.Diorama;
 public sealed class BuildingPictures
 {
     readonly List<BuildingPicture> shown = [];
+    readonly List<TrapViewBehaviour> traps = [];
 
     public void Add(BuildingPicture picture) => shown.Add(picture);
 
     public void Remove(BuildingPicture picture) => shown.Remove(picture);
+
+    public void Add(TrapViewBehaviour trap) => traps.Add(trap);
+
+    public void Remove(TrapViewBehaviour trap) => traps.Remove(trap);
+
+    /// <summary>
+    /// Returns the trap whose click a press on that point of the ground means: on its picture, or on the sign above it,
+    /// which no roof hides.
+    /// </summary>
+    public CoreEntity? WaitingTrapAt(DMShared.Vector2 cells)
+    {
+        var waiting = traps.FindAll(trap => trap.awaitsClickViews.Value);
+        if (waiting.Count == 0)
+            return null;
+
+        var (point, picture) = (BoardSpace.ToWorld(cells), Over(cells));
+        var pressed = waiting.Find(trap => trap.RawValue == picture?.id || trap.HasSignAt(point));
+        return pressed is null ? null : ViewContexts.Core.TryGetEntityWithId(pressed.RawValue);
+    }
 
     /// <summary>
     /// Returns what is drawn foremost over that point of the ground, among the things that can be touched.

@@ -3,6 +3,8 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// <summary>A trap that shows whether it still works tonight, and whether a click sets it off.</summary>
 public sealed class TrapViewBehaviour : BuildingViewBehaviour
 {
+    const float SignRadius = 0.5f;
+
     /// <summary>Whether the trap has gone off for the last time tonight.</summary>
     public BoolViews isSpentViews = new();
 
@@ -14,14 +16,35 @@ public sealed class TrapViewBehaviour : BuildingViewBehaviour
     /// </summary>
     public FloatViews chargeViews = new();
 
+    public SpriteRenderer sign = null!;
+    BuildingPictures? shownAmong;
+
+    public bool HasSignAt(System.Numerics.Vector3 point) =>
+        System.Numerics.Vector3.Distance(point, sign.Transform.Position) <= SignRadius;
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        (shownAmong = Singletons.Client?.BuildingPictures)?.Add(this);
+    }
+
+    protected override void OnDisable()
+    {
+        shownAmong?.Remove(this);
+        base.OnDisable();
+    }
+
     protected override void OnUpdate()
     {
         if (Entity is not { IsEffectTrigger: true } trap)
             return;
 
         isSpentViews.Value = trap is { HasTriggerableAmount: true, TriggerableAmount.Value: < 1 };
-        chargeViews.Value = Core.IsNightSpawningStart && trap.IsTriggerableByInput ? ChargeOf(trap) : 0;
-        awaitsClickViews.Value = chargeViews.Value >= 1;
+        awaitsClickViews.Value = Core.IsNightSpawningStart && ClickTraps.Waiting.Matches(trap);
+        chargeViews.Value =
+            awaitsClickViews.Value ? 1
+            : Core.IsNightSpawningStart && trap.IsTriggerableByInput ? ChargeOf(trap)
+            : 0;
     }
 
     protected override void CleanUp()
@@ -32,8 +55,7 @@ public sealed class TrapViewBehaviour : BuildingViewBehaviour
     }
 
     static float ChargeOf(CoreEntity trap) =>
-        trap.IsEffectTriggerReady ? 1
-        : trap is { HasEffectTriggerEndTick: true, EffectTriggerCooldown.Value: > 0 and var cooldown }
+        trap is { HasEffectTriggerEndTick: true, EffectTriggerCooldown.Value: > 0 and var cooldown }
             ? Math.Clamp(1 - (trap.EffectTriggerEndTick.Value - Core.Tick.CurrentTick) / (float)cooldown, 0, 0.99f)
-        : 0;
+            : 0;
 }

@@ -21,11 +21,7 @@ sealed class CreateEffectInstanceInputSystem(InputContext input, CoreContext cor
 {
     protected override void ExecuteOnEach(InputEntity touch, CoreEntity target)
     {
-        if (
-            coreContext.IsNightSpawningStart
-            && target
-                is { IsEffectTrigger: true, IsBuilding: true, HasEffectTemplate: true, IsTriggerableByInput: true }
-        )
+        if (coreContext.IsNightSpawningStart && ClickTraps.Waiting.Matches(target))
             target.IsEffectTriggerReleased = true;
     }
 }

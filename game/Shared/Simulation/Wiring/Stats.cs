@@ -38,7 +38,7 @@ public sealed partial record SimulationServices
     }
     public IBonusesService BonusesService
     {
-        get => field ??= new BonusesService();
+        get => field ??= new BonusesService(CoreContext);
         init;
     }
     public IAdrenalineActiveGainStatService AdrenalineActiveGainStatService { get; init; } =

@@ -19,7 +19,7 @@ public sealed record Verdict(string Rule, IReadOnlyList<string> Notes, IReadOnly
 /// </summary>
 public static class LongGame
 {
-    public static readonly string[] Rules = ["News", "Goals", "Uses", "Choices"];
+    public static readonly string[] Rules = ["News", "Goals", "Uses", "Choices", "Raids"];
 
     /// <param name="rules">Some of <see cref="Rules"/>.</param>
     /// <param name="nights">Those on which choices are compared, counted from 1.</param>
@@ -41,5 +41,7 @@ public static class LongGame
             yield return Uses.Judge(tree, busy);
         if (rules.Contains("Choices"))
             yield return new Choices(tree, nights, seeds).Judge();
+        if (rules.Contains("Raids"))
+            yield return Raids.Judge(tree);
     }
 }

@@ -85,6 +85,10 @@ sealed class TryToAssignNewTouchEventToCoreEntitySystem(
         )
             return building;
 
+        // Enemies crowd around a trap that waits for its click. A press there means the trap.
+        if (pictures.WaitingTrapAt(finger.Offset) is { } trap)
+            return trap;
+
         candidates.Clear();
         entityBoundsTree.Query(candidates, new Bounds(finger), static entity => entity.HasInputCollider);
 
