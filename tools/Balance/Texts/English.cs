@@ -335,7 +335,7 @@ static partial class English
             "Another View",
             "Have two watchtowers",
             "They come from more sides now. A second watchtower would see them.",
-            null
+            "Now they can't surprise us. Only visit."
         ),
         ("Kill_50", "Thinning Out", "Defeat 75 enemies", "It won't be all of them, but it's a start.", null),
         ("Night_05", "The Big One", "Survive night 5", "Whatever made those tracks is coming here.", null),

@@ -545,6 +545,7 @@ public static class German
         ["Have two watchtowers"] = "Habe zwei Wachtürme",
         ["They come from more sides now. A second watchtower would see them."] =
             "Sie kommen jetzt von mehr Seiten. Ein zweiter Wachturm sähe sie.",
+        ["Now they can't surprise us. Only visit."] = "Jetzt überraschen sie uns nicht mehr. Sie besuchen uns nur.",
         ["Thinning Out"] = "Auslichten",
         ["Defeat 75 enemies"] = "Besiege 75 Gegner",
         ["It won't be all of them, but it's a start."] = "Alle sind es nicht, aber ein Anfang.",
