@@ -918,6 +918,8 @@ public static class German
         ["Sixty"] = "Sechzig",
         ["Survive night 60"] = "Überlebe Nacht 60",
         ["They will all come. So will the morning."] = "Sie werden alle kommen. Und dann der Morgen.",
+        ["Sixty nights, and the farm stands. If it gets too quiet, the map still has stars to win."] =
+            "Sechzig Nächte, und der Hof steht. Wird es dir zu still: Auf der Karte fehlen noch Sterne.",
         ["The Lighthouse"] = "Der Leuchtturm",
         ["The Old Dam"] = "Der alte Damm",
         ["The Salt Mine"] = "Das Salzbergwerk",
