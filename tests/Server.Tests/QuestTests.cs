@@ -17,6 +17,8 @@ public sealed class QuestTests
             (QuestTypes.DismantleWeaponCollect, 5, 1, new()),
             (QuestTypes.KillCollect, 3, 3, new()),
             (QuestTypes.NightCollect, 5, 1, new()),
+            (QuestTypes.NightCollect, 1, 1, new() { objectiveId = new("json/nights/Night_001") }),
+            (QuestTypes.NightCollect, 1, 0, new() { objectiveId = new("json/nights/Night_060") }),
             (QuestTypes.UseSpecificGearCollect, 5, 2, new() { consumableType = QuestConsumableClass.Grenade }),
             (QuestTypes.UseSpecificGearCollect, 5, 0, new() { consumableType = QuestConsumableClass.Flare }),
             (QuestTypes.MissionCollect, 5, 0, new()),

@@ -5,7 +5,7 @@ static class Tuning
 {
     /// <summary>Game seconds in a real second.</summary>
     public const int TimeScale = 120;
-    public const int DaySeconds = 36_000;
+    public const int DaySeconds = 72_000;
     public const int TicksPerSecond = 30;
     public const int Nights = 60;
 

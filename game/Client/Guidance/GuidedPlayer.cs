@@ -17,8 +17,9 @@ sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, bool take
     const string NextReward = "LootCaseMenu.NextButton";
     const string CloseSkip = "TimeSkipPopup.Pannel_Resize.Button_Close.button";
 
-    // The buttons to press where no hand points. Each of these screens has only one thing to press.
-    static readonly string[] mainButtons =
+    // The buttons to press where no hand points. When the lessons are over, the guide is there for who asks: in his hints,
+    // and with "Show me".
+    static readonly string[] buttons =
     [
         "Start_Screen.Prepare_For_Fight.Ready Button.button",
         "HUD_Night.Autoplay_Canvas.Autoplay_Button.button",
@@ -30,11 +31,6 @@ sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, bool take
         "Mission_Completed.Finish_Button.button",
         "HUD_Day.Notices.Welcome.Welcome_Button.button",
         "Collect_All_Button",
-    ];
-
-    // When the lessons are over, the guide is there for who asks: in his hints, and with "Show me".
-    static readonly string[] askingButtons =
-    [
         Skip,
         PaidSkip,
         "GameOverMenu.Panel_Resize.Accept_Button.button",
@@ -42,6 +38,8 @@ sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, bool take
         "Bundle_PopUp.Panel_Resize.Button_Close.button",
         "DynamicTutorialMenu.Panel_Resize.Back_Button.button",
         "SurvivorInfoMenu.Pannel_Resize.Header.Close_PopUp_Button.button",
+        "SurvivorDetails.Close_Menu_FSM.button",
+        "MissionMenu.Button_Close.button",
         "QuestSlotMenuItemUI.CollectButton",
         "QuestSlotMenuItemUI.HotlinkButton",
         "HUD_Day.Quest.Quest Button.button",
@@ -51,7 +49,6 @@ sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, bool take
     float stuckSince;
     string lastStep = "";
     bool hasBeenGiven;
-    bool hasBeenShown;
     int pictures;
 
     TutorialContext Tutorial => contexts.Tutorial;
@@ -76,16 +73,13 @@ sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, bool take
     }
 
     /// <param name="quest">A part of its template's name.</param>
-    public void Until(string quest) => Follow(() => IsDone(quest), mainButtons);
+    public void Until(string quest) => Follow(() => IsDone(quest));
 
     /// <param name="day">As the game counts, from 1.</param>
     public void UntilDay(int day) =>
-        Follow(
-            () => contexts.Contexts.core is { IsDay: true, HasDate: true } core && core.Date.Day + 1 >= day,
-            [.. mainButtons, .. askingButtons]
-        );
+        Follow(() => contexts.Contexts.core is { IsDay: true, HasDate: true } core && core.Date.Day + 1 >= day);
 
-    void Follow(Func<bool> isDone, string[] buttons)
+    void Follow(Func<bool> isDone)
     {
         var clearTheWay = script.ClearTheWay;
         script.ClearTheWay = () =>
@@ -98,7 +92,7 @@ sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, bool take
         };
         try
         {
-            FollowGuide(isDone, buttons);
+            FollowGuide(isDone);
         }
         finally
         {
@@ -106,7 +100,7 @@ sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, bool take
         }
     }
 
-    void FollowGuide(Func<bool> isDone, string[] buttons)
+    void FollowGuide(Func<bool> isDone)
     {
         stuckSince = Time.UnscaledNow;
         while (!isDone())
@@ -117,7 +111,7 @@ sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, bool take
                 throw new ScriptException($"For {PatienceSeconds} s nothing has come of: {step}");
 
             script.ClearTheWay?.Invoke();
-            Act(buttons);
+            Act();
             script.Wait(PauseSeconds);
         }
     }
@@ -186,21 +180,13 @@ sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, bool take
             .Contexts.meta.GetGroup(MetaMatcher.AllOf(MetaMatcher.Quest, MetaMatcher.QuestTemplateId))
             .Any(other => other.QuestTemplateId.Value.value.Contains(quest) && !other.IsQuestCollected);
         hasBeenGiven |= isOpen;
-
-        // The guidance that a player asked for ends with the first thing that he does for the quest.
-        var isShown = contexts.Contexts.meta.ActiveTutorialQuestEntity is { IsGuideQuest: true };
-        hasBeenShown |= isShown;
-        return hasBeenGiven && (!isOpen || (hasBeenShown && !isShown));
+        return hasBeenGiven && !isOpen;
     }
 
-    void Act(string[] buttons)
+    void Act()
     {
         // The hand hides when no charge is left. The rest of the day then costs gold, or passes by itself.
-        if (
-            buttons.Contains(PaidSkip)
-            && script.TryLocate(Skip) is null
-            && (script.TryLocate(PaidSkip) ?? script.TryLocate(CloseSkip)) is { } way
-        )
+        if (script.TryLocate(Skip) is null && (script.TryLocate(PaidSkip) ?? script.TryLocate(CloseSkip)) is { } way)
         {
             script.Tap(way);
             return;

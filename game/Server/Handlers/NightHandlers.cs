@@ -117,7 +117,11 @@ static class NightHandlers
             RequireTimeToWin(call, night.id);
         UseUp(call, result.usedConsumables);
         call.CountForQuests(QuestTypes.KillCollect, result.killedUnits);
-        call.CountForQuests(QuestTypes.NightCollect, result.won && night.id != NightRules.TutorialNight ? 1 : 0);
+        call.CountForQuests(
+            QuestTypes.NightCollect,
+            result.won && night.id != NightRules.TutorialNight ? 1 : 0,
+            quest => quest.objectiveId.IsEmpty() || quest.objectiveId.value == night.id.value
+        );
         call.Player.knownUnits = [.. call.Player.knownUnits.Union(result.discoveredUnits)];
         foreach (var id in result.lostBuildings)
         {

@@ -27,6 +27,7 @@ public sealed class GuidanceTests : IDisposable
         Assert.DoesNotContain(client.Contexts.Button.GetEntities(), control => control.IsUILocked);
 
         // A tap beside the way says that he has changed his mind.
+        client.Play("wait 1s\ntap \"HUD_Day.Quest.Close_Button.button\"\nwait 1s");
         var daily = client
             .Meta.GetGroup(MetaMatcher.AllOf(MetaMatcher.Quest).NoneOf(MetaMatcher.QuestCompleted))
             .Last();
@@ -96,18 +97,7 @@ public sealed class GuidanceTests : IDisposable
     [InlineData(true)]
     public void APlayerWhoCanPayForNothingIsNeverShutIn(bool isEvening)
     {
-        foreach (
-            var lesson in new[]
-            {
-                "Build_Plant_01",
-                "Build_Lumbermill_01",
-                "Night_Win_01",
-                "Upgrade_Main_01",
-                "Build_Cellar_01",
-                "Survivor_Level_01",
-                "Mission_01",
-            }
-        )
+        foreach (var lesson in new[] { "Build_Plant_01", "Build_Lumbermill_01", "Night_Win_01" })
         {
             client.RestartWith(
                 (player, village) =>
@@ -121,18 +111,7 @@ public sealed class GuidanceTests : IDisposable
                 client.Skip(TimeSpan.FromMinutes(20));
             client.Play("guide\nwait 2s");
 
-            var isLocked = client.Contexts.Button.GetEntities().Any(control => control.IsUILocked);
-            var canPress = client
-                .UI.GetEntities()
-                .Any(hand =>
-                    hand.HasTutorialClickHandTarget
-                    && client.Contexts.Button.GetEntityWithId(hand.TutorialClickHandTarget.Value)
-                        is { IsUILocked: false } control
-                    && ControlIds.PressPoint(((SceneElement)control.InteractableUI.InteractableUI).SceneObject)
-                        is not null
-                );
-            Assert.True(!isLocked || canPress, lesson);
-            Assert.True(!isLocked || lesson is "Mission_01", $"{lesson} is forced, though it can't be paid for.");
+            Assert.DoesNotContain(client.Contexts.Button.GetEntities(), control => control.IsUILocked);
         }
     }
 
@@ -156,9 +135,34 @@ public sealed class GuidanceTests : IDisposable
         client.Play("guide\nwait 2s");
         // Mara asks for a mission in the morning, when somebody can go.
         Assert.Null(client.UI.TutorialGuideDisplayedEntity);
-        client.Play("follow step\nwait 2s");
+        var mission = client.Meta.GetEntityWithQuestTemplateId(new("json/quests/Quest_Mission_01"));
+        client.Act(action => action.AddStartQuestTutorialAction(mission.Quest.QuestId));
+        for (var step = 0; step < 20 && GoalOfTheHands() != StateGroupType.StartNight; step++)
+            client.Play("wait 1s\nfollow step");
         Assert.Equal(StateGroupType.StartNight, GoalOfTheHands());
         Assert.Equal(tonight, client.Contexts.UIState.TargetTransitionEntity!.StateGroup.GroupObject);
+    }
+
+    /// <summary>The shortest way back to the board would lead through the night.</summary>
+    [Fact]
+    public void FromThePreparationOfANightTheHandsLeadBackToFinishedWork()
+    {
+        client.BuildField(new(23, 16), Acting.Mara);
+        client.Skip(TimeSpan.FromMinutes(20));
+        client.Play(
+            """
+            tap HUD_Day.Element_Content.Bottom_Right.Map_Button.button
+            wait 1s
+            tap Worldmap.Prepare_Button.button
+            wait Night_Preparation
+            guide
+            """
+        );
+
+        for (var step = 0; step < 5 && !client.Building("Plant").IsBuilding; step++)
+            client.Play("wait 1s\nfollow step");
+        Assert.True(client.Building("Plant").IsBuilding);
+        Assert.True(client.Core.IsDay);
     }
 
     /// <summary>

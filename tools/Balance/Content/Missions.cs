@@ -5,6 +5,9 @@ static class Missions
 {
     const int Difficulties = 5;
 
+    /// <summary>An offer stays for so long, unless somebody takes it.</summary>
+    const int OfferSeconds = 36_000;
+
     sealed record Errand(
         string Name,
         MissionType Type,
@@ -133,7 +136,7 @@ static class Missions
             missionType = errand.Type,
             durationSeconds = errand.Seconds,
             endOfDayFinish = errand.UntilDusk,
-            availableForSeconds = Tuning.DaySeconds,
+            availableForSeconds = OfferSeconds,
             rewardLootIds = [Id.Reward(errand.Reward)],
             smallFailRewardLootIds = [Id.Reward("Small")],
             mediumFailRewardLootIds = [Id.Reward("Medium")],
@@ -198,7 +201,7 @@ static class Missions
                         new()
                         {
                             active = true,
-                            intervalUtcSeconds = Tuning.DaySeconds / 2,
+                            intervalUtcSeconds = OfferSeconds / 2,
                             rerollCosts = 3.Gold,
                         },
                     ],

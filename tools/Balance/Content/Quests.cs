@@ -44,27 +44,13 @@ static class Quests
                     day = 1,
                 }
             ),
-            Add(
-                "Upgrade_Main_01",
-                20,
-                20,
-                new()
-                {
-                    tutorial = true,
-                    type = UpgradeMilestone,
-                    level = 1,
-                }
-            ),
+            Add("Upgrade_Main_01", 20, 20, new() { type = UpgradeMilestone, level = 1 }, isAloud: true),
             Add(
                 "Build_Cellar_01",
                 10,
                 10,
-                new()
-                {
-                    tutorial = true,
-                    type = BuildMilestone,
-                    buildingClass = BuildingClass.Cellar,
-                }
+                new() { type = BuildMilestone, buildingClass = BuildingClass.Cellar },
+                isAloud: true
             ),
             Add(
                 "Survivor_Level_01",
@@ -72,13 +58,13 @@ static class Quests
                 10,
                 new()
                 {
-                    tutorial = true,
                     type = SurvivorUpgradeMilestone,
                     objectiveId = Id.Survivor("Mara"),
                     level = 1,
-                }
+                },
+                isAloud: true
             ),
-            Add("Mission_01", 15, 10, new() { tutorial = true, type = MissionCollect }),
+            Add("Mission_01", 15, 10, new() { type = MissionCollect }, isAloud: true),
             Add(
                 "Build_Tower_02",
                 20,
@@ -88,9 +74,8 @@ static class Quests
                     type = BuildMilestone,
                     buildingClass = BuildingClass.Tower,
                     amount = 2,
-                    // The lessons are over, but the next thing to do is still said aloud.
-                    guideStartString = Id.DescriptionKey(Id.Quest("Build_Tower_02")),
-                }
+                },
+                isAloud: true
             ),
             // Saved games know it by the number that it had when fewer came.
             Add("Kill_50", 20, 15, new() { type = KillCollect, amount = 75 }),
@@ -191,7 +176,8 @@ static class Quests
             Add("Night_53", 120, 105, new() { type = QuestTypes.NightMilestone, day = 53 }),
             Add("Trophies_400", 110, 95, new() { type = TrophiesCollect, amount = 400 }),
             Add("Kill_1500", 120, 105, new() { type = KillCollect, amount = 750 }),
-            Add("Night_60", 200, 200, new() { type = QuestTypes.NightMilestone, day = 60 }),
+            // After the last night no other day comes that a milestone could wait for.
+            Add("Night_60", 200, 200, new() { type = NightCollect, objectiveId = Id.Night(60) }, isAloud: true),
         ];
         // The client starts this one itself, when there is a better weapon to equip.
         Add("Weapon_Equip_01", 15, 10, new() { tutorial = true, type = EquipBestWeaponMilestone });
@@ -237,7 +223,8 @@ static class Quests
             }
         );
 
-        TemplateId Add(string name, int experience, int gold, QuestBalanceValues quest)
+        // A lesson locks all that doesn't lead to its goal. What is only said aloud leaves the player free.
+        TemplateId Add(string name, int experience, int gold, QuestBalanceValues quest, bool isAloud = false)
         {
             var id = Id.Quest(name);
             quest.amount = Math.Max(quest.amount, 1);
@@ -245,7 +232,7 @@ static class Quests
             quest.rewardCurrency += CurrencyConfig.Gold(gold);
             quest.titleLocaId = id.value;
             quest.objectiveUIString = $"{id}.objective";
-            if (quest.tutorial)
+            if (quest.tutorial || isAloud)
                 (quest.guideStartString, quest.guideFinishString) = (Id.DescriptionKey(id), $"{id}.finish");
             if (quest.type is BuildMilestone or UpgradeMilestone)
                 quest.objectiveId = Id.Building(quest.buildingClass.ToString(), quest.level);

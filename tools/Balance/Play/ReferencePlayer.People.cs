@@ -89,7 +89,9 @@ public sealed partial class ReferencePlayer
             * enemies.Sum(unit => tree.Get<UnitBalanceValues>(unit).experience);
         GainExperience(experience);
         story.Count(QuestTypes.KillCollect, enemies.Count);
-        story.Count(QuestTypes.NightCollect);
+        story.Count(QuestTypes.NightCollect, isMeant: quest =>
+            quest.objectiveId.IsEmpty() || quest.objectiveId.value == night.id
+        );
         foreach (var (_, own, _) in account.Survivors)
             own.level.experience += experience / Village.survivor.survivors.Count;
 

@@ -335,7 +335,7 @@ static partial class English
             "Another View",
             "Have two watchtowers",
             "They come from more sides now. A second watchtower would see them.",
-            null
+            "Now they can't surprise us. Only visit."
         ),
         ("Kill_50", "Thinning Out", "Defeat 75 enemies", "It won't be all of them, but it's a start.", null),
         ("Night_05", "The Big One", "Survive night 5", "Whatever made those tracks is coming here.", null),
@@ -462,7 +462,13 @@ static partial class English
         ("Night_53", "Scopes", "Survive night 53", "The ones on the ridge are alive, and they aim.", null),
         ("Trophies_400", "Famous", "Earn 400 trophies", "Somebody has put us on a map. With a skull, but still.", null),
         ("Kill_1500", "No More Doors", "Defeat 1500 enemies", "Odell has started on the wall.", null),
-        ("Night_60", "Sixty", "Survive night 60", "They will all come. So will the morning.", null),
+        (
+            "Night_60",
+            "Sixty",
+            "Survive night 60",
+            "They will all come. So will the morning.",
+            "Sixty nights, and the farm stands. If it gets too quiet, the map still has stars to win."
+        ),
     ];
 
     public static void AddTo(BalanceTree tree)

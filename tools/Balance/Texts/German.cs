@@ -545,6 +545,7 @@ public static class German
         ["Have two watchtowers"] = "Habe zwei Wachtürme",
         ["They come from more sides now. A second watchtower would see them."] =
             "Sie kommen jetzt von mehr Seiten. Ein zweiter Wachturm sähe sie.",
+        ["Now they can't surprise us. Only visit."] = "Jetzt überraschen sie uns nicht mehr. Sie besuchen uns nur.",
         ["Thinning Out"] = "Auslichten",
         ["Defeat 75 enemies"] = "Besiege 75 Gegner",
         ["It won't be all of them, but it's a start."] = "Alle sind es nicht, aber ein Anfang.",
@@ -917,6 +918,8 @@ public static class German
         ["Sixty"] = "Sechzig",
         ["Survive night 60"] = "Überlebe Nacht 60",
         ["They will all come. So will the morning."] = "Sie werden alle kommen. Und dann der Morgen.",
+        ["Sixty nights, and the farm stands. If it gets too quiet, the map still has stars to win."] =
+            "Sechzig Nächte, und der Hof steht. Wird es dir zu still: Auf der Karte fehlen noch Sterne.",
         ["The Lighthouse"] = "Der Leuchtturm",
         ["The Old Dam"] = "Der alte Damm",
         ["The Salt Mine"] = "Das Salzbergwerk",

@@ -116,7 +116,7 @@ static class ReferenceChecks
         ([typeof(QuestBalanceData), typeof(QuestFactoryBalanceData)], "QuestSlotCycleBalanceValues.templateIds"),
         ([typeof(QuestSlotCycleBalanceData)], "QuestsPerSlotSetupBalanceValues.questSlotQuestCycle"),
         ([typeof(QuestsPerSlotSetupBalanceData)], "QuestSlotsSetupBalanceValues.slotTemplateIds QuestsConfig.slots"),
-        ([Building, Survivor], "QuestBalanceValues.objectiveId?"),
+        ([Building, Survivor, typeof(NightBalanceData)], "QuestBalanceValues.objectiveId?"),
         (
             [typeof(MercenaryBalanceData), typeof(ExperienceBoostBalanceData), typeof(DailyLoginBonusBalanceData)],
             "MembershipValue.templateId"

@@ -28,8 +28,7 @@ static class Preparation
         ICurrenciesAndResourcesService wallet
     )
     {
-        // Whoever places a building can press nothing else on the board.
-        if (contexts.Contexts.core.GetGroup(CoreMatcher.BuildingPrototype).count > 0)
+        if (IsPlacing(contexts))
             return null;
 
         if (IsNight(goal))
@@ -52,7 +51,8 @@ static class Preparation
         DioramaContexts contexts,
         ICurrenciesAndResourcesService wallet
     ) =>
-        PriceOf(goal, contexts) is { } price
+        !IsPlacing(contexts)
+        && PriceOf(goal, contexts) is { } price
         && wallet.GetRequired(price).resource is var missing
         && contexts
             .Contexts.core.GetGroup(CoreMatcher.AllOf(CoreMatcher.GrowingState, CoreMatcher.BuildingTemplate))
@@ -137,6 +137,10 @@ static class Preparation
                 _ => null,
             };
     }
+
+    /// <summary>Whoever places a building can press nothing else on the board, and has other things in mind.</summary>
+    static bool IsPlacing(DioramaContexts contexts) =>
+        contexts.Contexts.core.GetGroup(CoreMatcher.BuildingPrototype).count > 0;
 
     static bool IsNight(UIStateEntity goal) =>
         goal is { HasStateGroup: true, StateGroup.Type: StateGroupType.TimeSkipToNight or StateGroupType.StartNight };

@@ -51,13 +51,12 @@ static class GoalSearch
         var helps = TestFor(quest, contexts);
         var goal = steps.FirstOrDefault(step => !step.IsDestroy && MayLead(step) && helps(step));
         var isForced = goal is not null && !quest.IsGuideQuest;
-        // A lesson that has to wait for another day leads there.
-        if (goal is null && !quest.IsGuideQuest)
+        var isEvening = contexts.Contexts.core.EveningEntity is not null;
+        if (goal is null && MustWaitForAnotherDay())
             goal = Preparation.TryFindNight(contexts);
         if (goal is null)
             return;
 
-        var isEvening = contexts.Contexts.core.EveningEntity is not null;
         var first = Preparation.TryFind(goal, quest.IsGuideQuest, contexts, wallet);
         var isTooDear = first is null && quest.IsGuideQuest && Preparation.IsTooDearForNow(goal, contexts, wallet);
         if (isTooDear && isEvening)
@@ -89,6 +88,13 @@ static class GoalSearch
         }
         contexts.UIState.ReplaceTargetTransition(goal, isForced);
         quest.AddQuestTargetTransition(goal.id);
+
+        // Nobody sets out on a mission in the evening, so the way to one leads through the night. A lesson whose reward has
+        // been taken stays active for some frames, and would leave its way into the night behind.
+        bool MustWaitForAnotherDay() =>
+            quest.IsGuideQuest
+                ? isEvening && QuestHelper.IsForMission(quest, contexts.Contexts.meta)
+                : !quest.IsQuestCollected;
 
         // A lesson waits for what takes time. Only a player who has asked for the way is shown what gold can do.
         bool MayLead(UIStateEntity step) => quest.IsGuideQuest || !IsPaidHaste(step);

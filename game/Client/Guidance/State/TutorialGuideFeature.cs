@@ -65,8 +65,8 @@ public sealed class SetTutorialGuideActiveSystem(UIContext ui) : EntityReactiveS
 }
 
 /// <summary>
-/// Shows a text that belongs to a screen as soon as no other screen covers that one. A lesson about missions waits for
-/// the morning, since nobody can be sent in the evening.
+/// Shows a text that belongs to a screen as soon as no other screen covers that one. Who asks for a mission waits for the
+/// morning, since nobody can be sent in the evening.
 /// </summary>
 public sealed class SetTutorialGuideActiveOnMenuSystem(UIContext ui, CoreContext core, MetaContext meta)
     : IExecuteSystem
@@ -74,6 +74,7 @@ public sealed class SetTutorialGuideActiveOnMenuSystem(UIContext ui, CoreContext
     readonly IGroup<UIEntity> guides = ui.GetGroup(
         UIMatcher.AllOf(UIMatcher.TutorialGuide, UIMatcher.TutorialGuideActiveOnMenuActive)
     );
+    readonly IGroup<MetaEntity> quests = meta.GetGroup(MetaMatcher.QuestTemplateId);
 
     public void Execute()
     {
@@ -85,8 +86,9 @@ public sealed class SetTutorialGuideActiveOnMenuSystem(UIContext ui, CoreContext
     }
 
     bool AsksForMission(UIEntity guide) =>
-        meta.ActiveTutorialQuestEntity is { HasQuestTemplateId: true } lesson
-        && meta.Balance.GetQuest(lesson.QuestTemplateId.Value)
-            is { type: QuestTypes.MissionCollect, guideStartString: var text }
-        && text == guide.TutorialGuide.LocaText;
+        quests.Any(quest =>
+            meta.Balance.GetQuest(quest.QuestTemplateId.Value)
+                is { type: QuestTypes.MissionCollect, guideStartString: var text }
+            && text == guide.TutorialGuide.LocaText
+        );
 }

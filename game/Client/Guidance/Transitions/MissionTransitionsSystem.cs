@@ -143,7 +143,10 @@ public sealed class CreateStartNightTransitionsSystem(DioramaContexts contexts)
     {
         var night = day.DayTemplateId.Value;
         var preparation = set.State(UIStateType.NightPreparation, QueryType.Night, night);
-        set.Step(States.Screen(UIStateType.CampaignNightMenu), preparation)
+        var map = States.Screen(UIStateType.CampaignNightMenu);
+        // Without a way out, the shortest way back to finished work would lead through the night.
+        set.Step(preparation, map).Click("Night_Preparation.Button_Close.button");
+        set.Step(map, preparation)
             .Click(
                 "Night_Selection_Map_EntryUI.Next_Night_Button.button",
                 QueryType.Night,
@@ -188,6 +191,7 @@ public sealed class ChangeStartNightTransitionsSystem(DioramaContexts contexts)
         {
             var buy = set.State(UIStateType.BuyAmmoForNight, QueryType.Night, night);
             set.Step(preparation, buy).Click(CreateStartNightTransitionsSystem.StartButton);
+            set.Step(buy, preparation).Click("BuyResources_PopUp.Pannel_Resize.Button_Close.button");
             set.Step(buy, fight).Click("BuyResources_PopUp.Pannel_Resize.Buy_Button.button").Changes(start);
         }
         else

@@ -21,6 +21,9 @@ public sealed class DraggableSurvivorDetailsItemView : DraggableSurvivorTemplate
     protected override void SetUp(UIEntityId identifier, IListenerHandle listener)
     {
         isAssigned.Clear();
+        // The guide looks for a card by the survivor on it.
+        if (DragDroppables.MetaOf(identifier) is { } survivor)
+            interactableUIHolder.SetEntityId(survivor.id);
         listener.AddAssignedStateListener(identifier, this);
     }
 }

@@ -74,7 +74,8 @@ public sealed class DaySelectView
 
         var pack = Meta.GetEntityWithId(place.DayPackEntityId);
         var days = Meta.GetEntitiesWithPartOfDayPack(pack.id).Count;
-        JumpTo(Math.Max(0, pack.DayPack.Index + (float)(place.Index - TargetBeforeDayCount) / days));
+        // The list's own jump stops at the start of the last pack, and would hide the nights behind it.
+        Model.JumpTo(Math.Max(0, pack.DayPack.Index + (float)(place.Index - TargetBeforeDayCount) / days));
     }
 
     [SuppressMessage("Usage", "CA2201", Justification = "It is the index of a list.")]
