@@ -20,7 +20,7 @@ public sealed class DayClockTests : IDisposable
     [InlineData("talk", "")]
     public void WhatThePlayerReadsCostsHimNoTimeOfTheDay(string opening, string closing)
     {
-        for (var skips = 0; skips < 3; skips++)
+        for (var skips = 0; skips < 4; skips++)
             client.SkipHalfOfWhatIsLeft();
         if (opening == "talk")
             client.UI.CreateEntity().AddTutorialGuide("Hint_None", "");

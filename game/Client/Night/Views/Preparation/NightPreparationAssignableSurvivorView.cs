@@ -51,7 +51,7 @@ public sealed class NightPreparationAssignableSurvivorView
         survivorStatInfo?.SetUpForSurvivor(villager.ActiveSurvivor.Value);
         survivorState?.Setup(villager.id);
         var status = villager.HasSurvivorStatus ? villager.SurvivorStatus.Value : SurvivorStatusType.Available;
-        whereabouts.Value = status.ToString();
+        whereabouts.Value = HasReturned(villager) ? "Returned" : status.ToString();
         isAway.Value = status is SurvivorStatusType.Mission or SurvivorStatusType.Recovering;
     }
 
@@ -79,6 +79,11 @@ public sealed class NightPreparationAssignableSurvivorView
         listener.AddNightPreparationAssignableStateListener(identifier, this);
         listener.AddAssignedStateListener(identifier, this);
     }
+
+    /// <summary>Whether a mission is over, but the player hasn't welcomed the party yet.</summary>
+    static bool HasReturned(CoreEntity villager) =>
+        villager.HasOnMission
+        && Core.TryGetEntityWithMission(villager.OnMission.MissionId) is { IsMissionFinished: true };
 
     protected override void CleanUp()
     {
