@@ -59,10 +59,17 @@ public sealed class NightScreensTests : IDisposable
         Assert.False(client.UI.HasNightPreparationInfo);
     }
 
-    [Fact]
-    public void WhoIsOnAMissionSaysSoInsteadOfStandingGuard()
+    [Theory]
+    [InlineData(0, 1, "Back from the mission")]
+    [InlineData(1, 0, "Still on a mission")]
+    public void WhoIsBackFromAMissionGuardsAfterAClick(int secondsLate, int awaited, string answer)
     {
-        client.Core.GetEntityWithSurvivor(new(2)).ReplaceSurvivorStatus(SurvivorStatusType.Mission);
+        var mission = client.Core.CreateEntity();
+        mission.AddMission(new(77), TemplateId.Empty, TemplateId.Empty);
+        mission.AddActiveMission(client.Now, client.Core.MaxGameTime.Value.AddSeconds(secondsLate), 1);
+        var survivor = client.Core.GetEntityWithSurvivor(new(2));
+        survivor.AddOnMission(new(77));
+        survivor.ReplaceSurvivorStatus(SurvivorStatusType.Mission);
         Prepare();
         var card = SceneObject
             .FindAll<NightPreparationAssignableSurvivorView>()
@@ -71,7 +78,8 @@ public sealed class NightScreensTests : IDisposable
         card.HandlePointerClick(new());
         client.Run();
 
-        Assert.Contains("on a mission", Toast);
+        Assert.Equal(awaited, client.Stage<WorkAtNightfall>().returnedViews.Value);
+        Assert.Contains(answer, Toast);
     }
 
     [Fact]
