@@ -46,12 +46,33 @@ public sealed class GuidanceTests : IDisposable
         client.Wait(1);
         Assert.Null(client.UI.TutorialGuideDisplayedEntity);
 
+        // The level's reward is still on its way, which takes a busy computer some frames, however long they are.
         client.Play("close Rank_Menu");
+        client.SetFrameRate(1);
+        client.Run(3);
+        Assert.Null(client.UI.TutorialGuideDisplayedEntity);
+
+        client.SetFrameRate(30);
         client.RunUntil(() => client.UI.TutorialGuideDisplayedEntity is not null);
         client.Play("tap 640,300\nwait 0.2s");
         Assert.NotNull(client.UI.TutorialGuideDisplayedEntity);
 
         client.Play("wait 0.5s\ntap 640,300\nwait 0.2s");
+        Assert.Null(client.UI.TutorialGuideDisplayedEntity);
+    }
+
+    /// <summary>What Mara has learned is known a moment after the press, so her thanks wait for that.</summary>
+    [Fact]
+    public void TheGuideSpeaksAfterWhatASurvivorHasLearned()
+    {
+        TemplateId mara = new("json/survivors/Survivor_Mara");
+        client.RestartWith((player, _) => player.survivor.survivors[mara].level.experience = 50);
+        client.Services.MenuService.OpenSurvivorInfoMenu(client.Meta.GetEntityWithSurvivorTemplate(mara).id);
+        client.Run(12);
+        client.UI.CreateEntity().AddTutorialGuide("Hint_None", "");
+        client.Act(action => action.AddLevelUpSurvivorMessageAction(mara, false, false));
+        client.RunUntil(() => client.UI.IsLevelUpSurvivorScreen);
+        client.Wait(1);
         Assert.Null(client.UI.TutorialGuideDisplayedEntity);
     }
 

@@ -21,18 +21,29 @@ public sealed class TutorialGuideUI : UIListenerBaseBehaviour, ITutorialGuideAct
     /// <summary>A tap that was meant for something else may come just after a text has opened.</summary>
     const float SecondsBeforeTaps = 0.4f;
 
-    /// <summary>The reward of a gained level arrives a moment after its window has closed.</summary>
+    /// <summary>
+    /// The reward of a gained level arrives a moment after its window has closed, and what a survivor has learned a
+    /// moment after the press that trained him.
+    /// </summary>
     const float SecondsOfQuiet = 0.5f;
+
+    /// <summary>A busy computer may need longer than the whole quiet for one frame, in which nothing arrives.</summary>
+    const float LongestFrameOfQuiet = 1 / 30f;
 
     UIEntityId shownGuide;
     float shownSince;
-    float lastReadElsewhere = float.NegativeInfinity;
+    float quiet = SecondsOfQuiet;
     InputEntityId timeModifier;
     bool isPostponed;
 
     static InputContext Input => DioramaContexts.SharedInstance.Input;
 
-    public void IsTutorialGuideActiveChanged(UIEntityId entityId, bool newValue) => TryShowNext();
+    public void IsTutorialGuideActiveChanged(UIEntityId entityId, bool newValue)
+    {
+        if (newValue && UI.HasSurvivorInfoMenu)
+            quiet = 0;
+        TryShowNext();
+    }
 
     public void OnTap()
     {
@@ -69,9 +80,8 @@ public sealed class TutorialGuideUI : UIListenerBaseBehaviour, ITutorialGuideAct
 
     protected override void OnUpdate()
     {
-        if (IsSomethingElseRead)
-            lastReadElsewhere = Time.UnscaledNow;
-        else if (isPostponed)
+        quiet = IsSomethingElseRead ? 0 : quiet + Math.Min(Time.UnscaledDelta, LongestFrameOfQuiet);
+        if (isPostponed)
             TryShowNext();
     }
 
@@ -90,7 +100,7 @@ public sealed class TutorialGuideUI : UIListenerBaseBehaviour, ITutorialGuideAct
         if (TutorialGuideFSM.State != FSMIdleStateName || !shownGuide.IsEmpty())
             return;
 
-        isPostponed = IsSomethingElseRead || Time.UnscaledNow - lastReadElsewhere < SecondsOfQuiet;
+        isPostponed = IsSomethingElseRead || quiet < SecondsOfQuiet;
         if (isPostponed)
             return;
 
