@@ -151,6 +151,21 @@ public sealed class NightPanelTests : IDisposable
             };
     }
 
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(0, true)]
+    public void GearThatIsUsedUpTellsItsPriceBeforeTheNight(int amount, bool isPriceShown)
+    {
+        var grenade = client.Core.GetGroup(CoreMatcher.ConsumableEquippedInSlot).First();
+        grenade.ReplaceConsumableAmount(amount);
+        var slot = client.Stage<NightPreparationConsumableSlotUI>();
+        slot.ConsumableEquippedInSlotAdded(grenade.id, grenade.ConsumableEquippedInSlot);
+        Assert.Equal(
+            (isPriceShown, grenade.Costs.Value),
+            (slot.isBoughtInNightViews.Value, slot.nightPriceViews.Value)
+        );
+    }
+
     [Fact]
     public void WithoutTheirBuildingsTheUnitAndGearButtonsLeadToThemInTheShop()
     {

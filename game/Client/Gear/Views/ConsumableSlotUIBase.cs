@@ -30,7 +30,10 @@ public abstract class ConsumableSlotUIBase
 
     public override int CompareTo(ConsumableSlotUIBase other) => SlotNumber.CompareTo(other.SlotNumber);
 
-    public void ConsumableEquippedInSlotAdded(CoreEntityId entityId, ConsumableEquippedInSlotComponent component)
+    public virtual void ConsumableEquippedInSlotAdded(
+        CoreEntityId entityId,
+        ConsumableEquippedInSlotComponent component
+    )
     {
         isEquippedViews.Value = true;
         ShowStock(entityId);
@@ -71,10 +74,25 @@ public abstract class ConsumableSlotUIBase
     }
 }
 
+/// <summary>A slot before the night. An empty stock tells what one costs in the fight.</summary>
 public sealed class NightPreparationConsumableSlotUI
     : ConsumableSlotUIBase,
         INightPreparationConsumableActiveSlotStateListener
 {
+    public CostsViews nightPriceViews = new();
+    public BoolViews isBoughtInNightViews = new();
+
+    public override void ConsumableEquippedInSlotAdded(
+        CoreEntityId entityId,
+        ConsumableEquippedInSlotComponent component
+    )
+    {
+        base.ConsumableEquippedInSlotAdded(entityId, component);
+        var consumable = Core.GetEntityWithId(entityId);
+        nightPriceViews.Value = consumable.Costs.Value;
+        isBoughtInNightViews.Value = consumable is { IsPurchasable: true, ConsumableAmount.Value: 0 };
+    }
+
     public void NightPreparationConsumableActiveSlotChanged(CoreEntityId newCoreEntityId) => ShowSlot(newCoreEntityId);
 
     public void NightPreparationConsumableActiveSlotRemoved() => ShowSlot(CoreEntityId.Empty);
