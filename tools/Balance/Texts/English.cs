@@ -337,7 +337,7 @@ static partial class English
             "They come from more sides now. A second watchtower would see them.",
             "Now they can't surprise us. Only visit."
         ),
-        ("Kill_50", "Thinning Out", "Defeat 75 enemies", "It won't be all of them, but it's a start.", null),
+        ("Kill_50", "Thinning Out", "Defeat enemies", "It won't be all of them, but it's a start.", null),
         ("Night_05", "The Big One", "Survive night 5", "Whatever made those tracks is coming here.", null),
         (
             "Upgrade_Main_02",

@@ -547,7 +547,6 @@ public static class German
             "Sie kommen jetzt von mehr Seiten. Ein zweiter Wachturm sähe sie.",
         ["Now they can't surprise us. Only visit."] = "Jetzt überraschen sie uns nicht mehr. Sie besuchen uns nur.",
         ["Thinning Out"] = "Auslichten",
-        ["Defeat 75 enemies"] = "Besiege 75 Gegner",
         ["It won't be all of them, but it's a start."] = "Alle sind es nicht, aber ein Anfang.",
         ["The Big One"] = "Der Große",
         ["Survive night 5"] = "Überlebe Nacht 5",
