@@ -37,8 +37,17 @@ public sealed class QuestStartTutorialGuideSystem(
     }
 }
 
-public sealed class QuestEndTutorialGuideSystem(MetaContext meta, UIContext ui, GuidanceSwitch guidance)
-    : EntityReactiveSystem<MetaEntity, MetaContext>(meta)
+/// <summary>
+/// What ends a quest by day often brings a window as well, such as that of a gained level. The sentence waits until it is
+/// closed. A won night is spoken of at once.
+/// </summary>
+public sealed class QuestEndTutorialGuideSystem(
+    MetaContext meta,
+    UIContext ui,
+    CoreContext core,
+    IMenuService menus,
+    GuidanceSwitch guidance
+) : EntityReactiveSystem<MetaEntity, MetaContext>(meta)
 {
     protected override IMatcher<MetaEntity> Matcher =>
         MetaMatcher.AllOf(MetaMatcher.QuestProgress, MetaMatcher.Quest, MetaMatcher.QuestBalanceValues);
@@ -47,11 +56,16 @@ public sealed class QuestEndTutorialGuideSystem(MetaContext meta, UIContext ui, 
     protected override void ExecuteOnEach(MetaEntity quest)
     {
         if (
-            guidance.IsOn
-            && quest.IsQuestCompleted
-            && quest.QuestBalanceValues.Value.guideFinishString is { Length: > 0 } text
+            !guidance.IsOn
+            || !quest.IsQuestCompleted
+            || quest.QuestBalanceValues.Value.guideFinishString is not { Length: > 0 } text
         )
-            ui.CreateEntity().AddTutorialGuide(text, "");
+            return;
+
+        var guide = ui.CreateEntity();
+        guide.AddTutorialGuide(text, "");
+        if (core.IsDay)
+            guide.AddTutorialGuideActiveOnMenuActive(menus.HUD_Day);
     }
 }
 
