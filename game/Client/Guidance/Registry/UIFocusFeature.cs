@@ -114,17 +114,18 @@ public sealed class FocusSystem(DioramaContexts contexts, ICurrenciesAndResource
             or StateGroupType.StartMission
             or StateGroupType.SurvivorUpgrade => Preparation.PriceOf(goal, contexts) is { } price
                 && wallet.CanAfford(price),
+            // What waits on the board is out of sight on the way into the night. Whoever goes there may go on.
             StateGroupType.FinishConstruction
             or StateGroupType.FinishUpgrade
             or StateGroupType.FinishGather
             or StateGroupType.FinishMission
-            or StateGroupType.FinishQuest
-            or StateGroupType.HarvestBuilding
-            or StateGroupType.GatherBuilding
+            or StateGroupType.HarvestBuilding => contexts.UI.HUD_DayEntity is { IsUIMenuActive: true },
+            StateGroupType.GatherBuilding
             or StateGroupType.EquipWeapon
             or StateGroupType.DismantleWeapon
             or StateGroupType.StartQuestTutorial => true,
-            _ => false, // All else takes time, or costs gems, which nobody must be pushed to spend.
+            // All else takes time, or costs gems, which nobody must be pushed to spend. A reward can wait.
+            _ => false,
         };
     }
 }
