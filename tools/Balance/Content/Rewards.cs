@@ -50,8 +50,8 @@ static class Rewards
             180.Wood + 80.Stone + 80.Ammo,
             270.Wood + 120.Stone + 120.Ammo
         );
-        AddIncome(tree, "PlayerLevel", RareBag, 20.Gold + 1.Gems + 40.Wood);
-        AddIncome(tree, "PlayerLevel_Rare", EpicBag, 20.Gold + 5.Gems + 40.Wood);
+        AddIncome(tree, "PlayerLevel", RareBag, 20.Gold + 1.Gems + 20.Stone);
+        AddIncome(tree, "PlayerLevel_Rare", EpicBag, 20.Gold + 5.Gems + 20.Stone);
 
         AddCase(
             tree,
