@@ -285,7 +285,7 @@ static partial class English
             "Night_Win_01",
             "Until Morning",
             "Survive a night",
-            "They only come after dark. Drag the sun to the evening when you are ready.",
+            "They come as soon as it is dark. Let the night begin when you are ready.",
             "Still here. Let's see what they dropped."
         ),
         (
