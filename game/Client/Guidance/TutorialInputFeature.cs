@@ -1,4 +1,5 @@
 using Wrenfield.Dunmarrow.Diorama.Guidance;
+using Wrenfield.Dunmarrow.Diorama.Interface;
 
 namespace Wrenfield.Dunmarrow.Diorama.Inputs;
 
@@ -8,12 +9,23 @@ public sealed partial class SpecialInputFeature : Feature;
 sealed class CreateBackButtonPressedActionOnBackButtonPressedSystem(
     ActionContext actions,
     UIContext ui,
+    ButtonContext buttons,
     ISpecialInputService keys
 ) : IExecuteSystem
 {
     public void Execute()
     {
-        if (!ui.HasLoadingProcess && !ui.HasLoadingProcessProgress && keys.BackButtonPressed)
+        if (ui.HasLoadingProcess || ui.HasLoadingProcessProgress || !keys.BackButtonPressed)
+            return;
+
+        // Time stands still while the guide speaks. An action would wait until he has finished, and then ask whether to
+        // quit.
+        if (
+            ui is { TutorialGuideDisplayedEntity: not null, HasApplicationQuit_PopUp: false }
+            && buttons.FindControl("Tutorial_Guide.button") is { HasButton: true } guide
+        )
+            guide.Button.Button.Click(new());
+        else
             actions.CreateEntity().IsBackButtonPressedAction = true;
     }
 }

@@ -59,6 +59,12 @@ public sealed class GuidanceTests : IDisposable
 
         client.Play("wait 0.5s\ntap 640,300\nwait 0.2s");
         Assert.Null(client.UI.TutorialGuideDisplayedEntity);
+
+        // Escape does the same, and asks nothing.
+        client.UI.CreateEntity().AddTutorialGuide("Hint_None", "");
+        client.Play("wait 1s\nkey Escape\nwait 0.5s");
+        Assert.Null(client.UI.TutorialGuideDisplayedEntity);
+        Assert.False(client.UI.HasApplicationQuit_PopUp);
     }
 
     /// <summary>What Mara has learned is known a moment after the press, so her thanks wait for that.</summary>

@@ -46,6 +46,8 @@ public sealed class BuyPopUp : UIMenu<BuyPopUpArgs>
         purchaseRoomUI?.Show(new(lost, IsAllLost: false));
     }
 
+    public override void GoBack() => CollectRewardData();
+
     public void CollectRewardData()
     {
         NewAction().AddCollectRewardDataAction(rewardDataEntityId);
