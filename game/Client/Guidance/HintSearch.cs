@@ -8,6 +8,9 @@ sealed class HintSearch(DioramaContexts contexts, ICurrenciesAndResourcesService
     /// <summary>Building materials run low when less than this share of their store is left.</summary>
     const float LeastShare = 0.1f;
 
+    /// <summary>Whoever has more than this share of a store can leave its harvest for later.</summary>
+    const float ComfortableShare = 1 / 3f;
+
     static readonly DynamicTutorialSubCategory[] timeToBuild =
     [
         DynamicTutorialSubCategory.TimeLeftOfDayAvailable,
@@ -37,16 +40,28 @@ sealed class HintSearch(DioramaContexts contexts, ICurrenciesAndResourcesService
     public DynamicTutorialMenuArgs? TryStrengthen(NightAdvice advice)
     {
         hint = Empty();
+        var isTimeToBuild = Array.TrueForAll(timeToBuild, Holds);
+        // Without that time only traps are left. One adds little, so a second isn't worth the way.
+        var mayBuild = isTimeToBuild || !advice.HasBegun || advice.IsAfterDefeat;
         return
             IsNightOpen(advice)
             && (
                 (advice.IsTrainingNext && FindSurvivorToTrain())
-                || FindBuilding(onlyAtOnce: !Array.TrueForAll(timeToBuild, Holds))
+                || (mayBuild && FindBuilding(onlyAtOnce: !isTimeToBuild))
                 || FindSurvivorToTrain()
             )
             ? hint
             : null;
     }
+
+    /// <summary>Whether a harvest brings something of which the stores have little.</summary>
+    public bool IsNeeded(ResourceConfig harvest) =>
+        Enum.GetValues<ResourceType>()
+            .Any(type =>
+                harvest[type] > 0
+                && core.CurrentVillageStorageIncome.Value.resource[type]
+                    < ComfortableShare * core.MaxVillageStorageIncome.Value.resource[type]
+            );
 
     /// <summary>
     /// Whether a harvest will be ready today, early enough to get stronger with it for a night that isn't easy yet.

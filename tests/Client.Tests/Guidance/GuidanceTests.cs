@@ -282,19 +282,20 @@ public sealed class GuidanceTests : IDisposable
         Assert.InRange(slide.TransitionSliderAction.EndGoal, 0, 0.5f);
     }
 
-    /// <summary>He can pay for eight, but wants to get there.</summary>
+    /// <summary>He can pay for eight traps and has food for days, but wants to get there.</summary>
     [Fact]
-    public void OnTheWayIntoANightThePlayerIsShownTwoThingsToBuildAtMost()
+    public void InTheEveningOneTrapAndNoHarvestLieOnTheWayIntoTheNight()
     {
         client.RestartWith(
             (player, village) =>
             {
                 var quest = player.quest.quests.Values.First();
                 (quest.currentQuest, quest.questBalanceValues) = (new("json/quests/Quest_Night_05"), null!);
+                village.Put("Plant_00", new(23, 16));
                 village.resource = new()
                 {
                     wood = 200,
-                    food = 20,
+                    food = 100,
                     ammo = 50,
                 };
             }
@@ -309,7 +310,8 @@ public sealed class GuidanceTests : IDisposable
             client.Play("wait 1s\nfollow step");
 
         Assert.Equal(StateGroupType.StartNight, GoalOfTheHands());
-        Assert.Equal(before + 2, CountOfBuildings());
+        Assert.Equal(before + 1, CountOfBuildings());
+        Assert.True(client.Building("Plant").IsGrowingFinished);
 
         int CountOfBuildings() => client.Core.GetGroup(CoreMatcher.PlayerBuildingGroup).count;
     }

@@ -17,10 +17,13 @@ static class Preparation
     ];
 
     /// <summary>
-    /// Returns a step that takes in what is ready: each before the night, and before something that the player can't pay
-    /// yet the harvests that help to pay it. Without it the hand would have him buy for gold what lies in his fields.
+    /// Returns a step that takes in what is ready: finished work before the night, and before something that the player
+    /// can't pay yet the harvests that help to pay it. Without it the hand would have him buy for gold what lies in his
+    /// fields.
     /// </summary>
-    /// <param name="isAsked">Whether he wants to be led, and will be shown what to build before the night.</param>
+    /// <param name="isAsked">
+    /// Whether he wants to be led. He knows how to take in a harvest, so he is only shown those that he needs.
+    /// </param>
     public static UIStateEntity? TryFind(
         UIStateEntity goal,
         bool isAsked,
@@ -32,8 +35,14 @@ static class Preparation
             return null;
 
         if (IsNight(goal))
+        {
+            var search = SearchBefore(goal, contexts, wallet);
             return Ready(contexts, beforeTheNight)
-                .FirstOrDefault(step => isAsked || !IsHarvestThatKeeps(step, contexts));
+                .FirstOrDefault(step =>
+                    step.StateGroup is not { Type: StateGroupType.HarvestBuilding, GroupObject: BuildingId id }
+                    || (isAsked ? search?.IsNeeded(HarvestOf(id, contexts)) == true : !Keeps(HarvestOf(id, contexts)))
+                );
+        }
         if (PriceOf(goal, contexts) is not { } price)
             return null;
 
@@ -59,12 +68,10 @@ static class Preparation
             .Any(building => Helps(HarvestOf(building.BuildingTemplate.BuildingId, contexts), missing));
 
     /// <summary>
-    /// Whether a step takes in building materials. They keep where they are, and in the stores they would leave no room
+    /// Whether a harvest is building materials only. They keep where they are, and in the stores they would leave no room
     /// for the loot of the night.
     /// </summary>
-    static bool IsHarvestThatKeeps(UIStateEntity step, DioramaContexts contexts) =>
-        step.StateGroup is { Type: StateGroupType.HarvestBuilding, GroupObject: BuildingId id }
-        && HarvestOf(id, contexts) is { food: <= 0, ammo: <= 0 };
+    static bool Keeps(ResourceConfig harvest) => harvest is { food: <= 0, ammo: <= 0 };
 
     /// <summary>
     /// Returns the way to something that makes the village stronger, before the player is led into a night that he might
