@@ -1,3 +1,4 @@
+using Wrenfield.Dunmarrow.Diorama.Interface;
 using static Wrenfield.Dunmarrow.Diorama.TutorialStep;
 
 namespace Wrenfield.Dunmarrow.Diorama.FirstNight;
@@ -215,10 +216,12 @@ public sealed class DragConsumableOnEnemyHandSystem(
     TutorialContext tutorial,
     CoreContext core,
     UIContext ui,
-    ButtonContext controls
+    ButtonContext controls,
+    ICamera camera
 ) : IExecuteSystem
 {
     const string Grenade = "ConsumableUI.EventTrigger";
+    const float Zoom = 7;
 
     readonly IGroup<CoreEntity> zombies = core.GetGroup(CoreMatcher.AllOf(CoreMatcher.Zombie).NoneOf(CoreMatcher.Dead));
     readonly IGroup<ButtonEntity> buttons = controls.GetGroup(ButtonMatcher.InteractableUI);
@@ -236,15 +239,26 @@ public sealed class DragConsumableOnEnemyHandSystem(
 
         ui.TryGetEntityWithId(shown)?.IsDestroy = true;
         var home = core.First(BuildingClass.MainBuilding).Transform.Value.Position;
-        target = zombies
+        var nearest = zombies
             .OrderBy(zombie => Vector2.DistanceSquared(zombie.Transform.Value.Position, home))
-            .Select(zombie => new EntityInteractableUIId<CoreEntityId>("DefaultUnit", zombie.id))
-            .FirstOrDefault(id => controls.GetEntitiesWithInteractableUI(id).Count > 0);
-        if (target is not null && FindGrenade() is { } grenade)
-            shown = ui.ShowDragHand(grenade, target).id;
-        else
-            target = null;
+            .FirstOrDefault(zombie => controls.GetEntitiesWithInteractableUI(IdOf(zombie)).Count > 0);
+        target = null;
+        if (nearest is null || FindGrenade() is not { } grenade)
+            return;
+
+        target = IdOf(nearest);
+        shown = ui.ShowDragHand(grenade, target).id;
+        // A newcomer doesn't know yet that he can drag the view to those who come.
+        if (
+            controls.FindControl(target) is { InteractableUI.InteractableUI: var unit }
+            && Camera.Main is { } view
+            && !Screen.SafeArea.Contains(view.ToScreen(unit.WorldPosition))
+        )
+            camera.LerpToEntity(nearest.id, Zoom);
     }
+
+    static IInteractableUIId IdOf(CoreEntity zombie) =>
+        new EntityInteractableUIId<CoreEntityId>("DefaultUnit", zombie.id);
 
     IInteractableUIId? FindGrenade() =>
         buttons
