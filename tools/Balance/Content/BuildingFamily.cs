@@ -123,7 +123,8 @@ sealed record BuildingFamily(string Name, BuildingClass Class, int Cells, int Le
             isHarvestable = Produces,
             isHarvestableAfterSeconds = Produces ? 3600 : 0,
             harvestIncome = Harvest.Map(amount => Curve.GrowFinely(amount, Tuning.ProductionGrowth, level)).AsIncome,
-            maxHarvestStacks = Produces ? 8 : 0,
+            // A field is full after three minutes. If it held more, who skips most of each day would grow rich by morning.
+            maxHarvestStacks = Produces ? 6 : 0,
             spotCount = spotCount,
             storage = Curve.Grow(Storage, Tuning.StorageGrowth, level).resource,
             buildingParts = new()

@@ -178,7 +178,7 @@ static class Nights
         // A night helps out, and the day's work feeds the village: these stay below half of what it produces, below
         // a day's meals and below the ammunition that the night takes.
         var step = Math.Min(number, 20);
-        return (10 + 4 * number).Gold
+        return (8 + 4 * number).Gold
             + (30 + 8 * number).Wood
             + (5 + step / 2).Food
             + (4 + step).Ammo

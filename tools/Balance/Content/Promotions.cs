@@ -7,7 +7,7 @@ static class Promotions
 
     public static void AddTo(BalanceTree tree)
     {
-        (int Wood, int Stone, int Ammo)[] contents = [(150, 60, 35), (280, 120, 80), (400, 150, 110), (600, 210, 150)];
+        (int Wood, int Stone, int Ammo)[] contents = [(150, 60, 30), (280, 120, 80), (400, 150, 110), (600, 210, 150)];
         var bundle = Rewards.Add(
             tree,
             "Settler_Bundle",

@@ -25,16 +25,16 @@ static class Wishes
                 "Flag 0"
             ),
             .. On(1, "MainBuilding 1", "Cellar 0", "LongFence 0", "LongFence 0", "Campfire 0", "Spikes 0", "Spikes 0"),
-            .. On(2, "Tower 0", "Plant 0", "Warehouse 0", "Lantern 0", "Quarry 0", "LongFence 0"),
-            .. On(3, "Tower 1", "Lumbermill 1", "LongFence 0", "LongFence 0"),
+            .. On(2, "Tower 0", "Plant 0", "Warehouse 0", "LongFence 0", "Lantern 0", "Quarry 0"),
+            .. On(3, "Tower 1", "Lumbermill 1", "LongFence 0", "LongFence 0", "Plant 1"),
             .. On(
                 4,
                 "BearTrap 0",
                 "Bunker 0",
                 "Spikes 0",
-                "Plant 1",
                 "LongFence 0",
                 "Plant 1",
+                "AmmoFactory 1",
                 "Well 0",
                 "Flag 0",
                 "Spikes 0"
