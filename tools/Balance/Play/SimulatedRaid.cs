@@ -8,11 +8,20 @@ public sealed class SimulatedRaid(BalanceTree tree, VillageConfig target, Strang
 
     /// <summary>A raid on a village that nobody lives in.</summary>
     public SimulatedRaid(BalanceTree tree, TemplateId village)
+        : this(tree, village, MakeProvider(tree)) { }
+
+    SimulatedRaid(BalanceTree tree, TemplateId village, BalanceValuesProvider balance)
         : this(
             tree,
-            VillageTemplateRules.Create(village, new(village.value), new(village.value), tree.Provider),
-            VillageTemplateRules.GetGuards(village, tree.Provider)
+            VillageTemplateRules.Create(village, new(village.value), new(village.value), balance),
+            VillageTemplateRules.GetGuards(village, balance)
         ) { }
+
+    /// <summary>
+    /// Raids are played at the same time, and a provider is made for one thread. The tree's own was also made before the
+    /// last villages were added.
+    /// </summary>
+    static BalanceValuesProvider MakeProvider(BalanceTree tree) => new(new MemoryBalanceSource(tree.Documents));
 
     /// <summary>
     /// Drops all of the units at once, in the dark that is nearest to the house or spread over one side of the village.
@@ -25,8 +34,7 @@ public sealed class SimulatedRaid(BalanceTree tree, VillageConfig target, Strang
         int? side = null
     )
     {
-        // Raids are played at the same time, and a provider is made for one thread.
-        var balance = new BalanceValuesProvider(new MemoryBalanceSource(tree.Documents));
+        var balance = MakeProvider(tree);
         var world = new SteppedSimulation(balance, seed);
         var (core, home) = (world.Core, tree.NewAccount.Copy());
         home.Village.day!.dayStartUtcSeconds = (int)SteppedSimulation.StartUtcSeconds;
