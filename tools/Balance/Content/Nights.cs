@@ -155,6 +155,8 @@ static class Nights
     static NightDifficultyConfig Difficulty(int index, int number, NightPlan plan)
     {
         var row = Difficulties[index];
+        // By the second half of the game a village has all that there is. Nightmare then asks for more than automatic defence.
+        var isForTheBest = index == 2 && number > 30;
         return new()
         {
             firstTimeRewardLootIds = [Id.Reward(index == 0 ? plan.Prize ?? "Night_First" : HarderPrizes[index - 1])],
@@ -162,8 +164,8 @@ static class Nights
             powerRatingMultiplier = row.Rating,
             unitModifierMultiplier = new()
             {
-                damageMultiplier = row.Damage,
-                healthMultiplier = row.Health,
+                damageMultiplier = row.Damage * (isForTheBest ? 1.15f : 1),
+                healthMultiplier = row.Health * (isForTheBest ? 1.2f : 1),
                 attackSpeedMultiplier = row.Speed,
                 experienceMultiplier = row.Experience,
             },
