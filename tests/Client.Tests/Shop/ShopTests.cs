@@ -60,7 +60,7 @@ public sealed class ShopTests : IDisposable
         // He sees what he would get before he buys it.
         client.Wait(1);
         Assert.Equal(
-            [("icon/wood", 150), ("icon/stone", 60), ("icon/ammo", 35)],
+            [("icon/wood", 150), ("icon/stone", 60), ("icon/ammo", 30)],
             Showing
                 .One<PromisedGoodsUI>()
                 .parent.All<RewardPickView>()

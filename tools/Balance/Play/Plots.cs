@@ -66,27 +66,42 @@ static class Plots
             from _ in Enumerable.Range(0, Math.Max(0, meta.MaxCountAt(mainLevel) - built))
             select meta.size;
 
-        // The fence along the edge stays.
-        var (board, edge, kept) = (village.environment, new Int2(1, 1), new List<Footprint>());
-        foreach (var size in missing.ToList())
+        // Taking the cheapest place each time can split the ground until the last building finds none. Side by side, all do.
+        var wanted = missing.ToList();
+        var places = TryPlace((_, power) => power)
+            ?? TryPlace((place, _) => place.Position.y * village.environment.buildableSize.x + place.Position.x)
+            ?? throw new InvalidOperationException($"The board has no room for {wanted.Count} more large buildings.");
+        foreach (var id in places.SelectMany(place => StandingOn(place).Select(other => other.Id)).Distinct().ToList())
+            account.Buildings.Remove(id);
+
+        List<Footprint>? TryPlace(Func<Footprint, int, int> order)
         {
-            var places =
-                from cell in Cells.Of(board.buildableOffset + edge, board.buildableSize - edge - size)
-                let place = new Footprint(cell, size)
-                where !kept.Exists(other => PlacementRules.Overlap(place, other))
-                let inTheWay = account
-                    .Buildings.Where(other =>
-                        PlacementRules.Overlap(place, VillageRules.GetFootprint(other.Value, balance))
-                    )
-                    .Select(other => (Id: other.Key, tree.Building(other.Value.templateId).meta))
-                    .ToList()
-                where inTheWay.TrueForAll(other => other.meta.size.y == 1)
-                orderby inTheWay.Sum(other => other.meta.powerRating)
-                select (place, inTheWay);
-            var (cleared, lost) = places.First();
-            kept.Add(cleared);
-            lost.ForEach(other => account.Buildings.Remove(other.Id));
+            // The fence along the edge stays.
+            var (board, edge, kept) = (village.environment, new Int2(1, 1), new List<Footprint>());
+            foreach (var size in wanted)
+            {
+                var free =
+                    from cell in Cells.Of(board.buildableOffset + edge, board.buildableSize - edge - size)
+                    let place = new Footprint(cell, size)
+                    where !kept.Exists(other => PlacementRules.Overlap(place, other))
+                    let inTheWay = StandingOn(place)
+                    where inTheWay.TrueForAll(other => other.Meta.size.y == 1)
+                    orderby order(place, inTheWay.Sum(other => other.Meta.powerRating))
+                    select place;
+                if (free.Take(1).ToList() is not [var found])
+                    return null;
+                kept.Add(found);
+            }
+            return kept;
         }
+
+        List<(BuildingId Id, BuildingBalanceValues.Meta Meta)> StandingOn(Footprint place) =>
+            account
+                .Buildings.Where(other =>
+                    PlacementRules.Overlap(place, VillageRules.GetFootprint(other.Value, balance))
+                )
+                .Select(other => (other.Key, tree.Building(other.Value.templateId).meta))
+                .ToList();
     }
 
     static int Steps(Int2 from, Int2 to) => Math.Abs(from.x - to.x) + Math.Abs(from.y - to.y);
