@@ -13,8 +13,8 @@ namespace Wrenfield.Dunmarrow.DMShared.Command;
     // A rush comes before the three features that finish jobs, so it completes in one pass.
     typeof(RushBuildingFeature),
     typeof(DestroyRuinFeature),
-    // A finished construction makes the command for an upgrade, and that one the command for ChangeBuildingFeature.
     typeof(ConstructionFeature),
+    // A finished upgrade makes the command by which ChangeBuildingFeature changes the building in the same pass.
     typeof(BuildingUpgradeFeature),
     typeof(ChangeBuildingFeature),
     typeof(ConsumableFeature),
