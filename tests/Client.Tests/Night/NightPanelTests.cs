@@ -151,19 +151,24 @@ public sealed class NightPanelTests : IDisposable
             };
     }
 
-    [Theory]
-    [InlineData(1, false)]
-    [InlineData(0, true)]
-    public void GearThatIsUsedUpTellsItsPriceBeforeTheNight(int amount, bool isPriceShown)
+    [Fact]
+    public void GearTellsItsPriceBeforeTheNightWhileItIsUsedUp()
     {
         var grenade = client.Core.GetGroup(CoreMatcher.ConsumableEquippedInSlot).First();
-        grenade.ReplaceConsumableAmount(amount);
+        var entry = client.UI.CreateEntity();
+        entry.AddNightPreparationConsumableActiveSlot(grenade.ConsumableEquippedInSlot.Value);
         var slot = client.Stage<NightPreparationConsumableSlotUI>();
-        slot.ConsumableEquippedInSlotAdded(grenade.id, grenade.ConsumableEquippedInSlot);
-        Assert.Equal(
-            (isPriceShown, grenade.Costs.Value),
-            (slot.isBoughtInNightViews.Value, slot.nightPriceViews.Value)
-        );
+        slot.RawValue = entry.id;
+
+        foreach (var amount in (int[])[0, 1])
+        {
+            grenade.ReplaceConsumableAmount(amount);
+            client.Run(2);
+            Assert.Equal(
+                (amount == 0, grenade.Costs.Value),
+                (slot.isBoughtInNightViews.Value, slot.nightPriceViews.Value)
+            );
+        }
     }
 
     [Fact]

@@ -82,15 +82,23 @@ public sealed class NightPreparationConsumableSlotUI
     public CostsViews nightPriceViews = new();
     public BoolViews isBoughtInNightViews = new();
 
+    bool isForSale;
+
     public override void ConsumableEquippedInSlotAdded(
         CoreEntityId entityId,
         ConsumableEquippedInSlotComponent component
     )
     {
-        base.ConsumableEquippedInSlotAdded(entityId, component);
         var consumable = Core.GetEntityWithId(entityId);
+        isForSale = consumable.IsPurchasable;
         nightPriceViews.Value = consumable.Costs.Value;
-        isBoughtInNightViews.Value = consumable is { IsPurchasable: true, ConsumableAmount.Value: 0 };
+        base.ConsumableEquippedInSlotAdded(entityId, component);
+    }
+
+    public override void ConsumableAmountChanged(int newValue)
+    {
+        base.ConsumableAmountChanged(newValue);
+        isBoughtInNightViews.Value = isForSale && newValue == 0;
     }
 
     public void NightPreparationConsumableActiveSlotChanged(CoreEntityId newCoreEntityId) => ShowSlot(newCoreEntityId);

@@ -34,7 +34,7 @@ public abstract class ConsumableStockUI<TObjectUI>
 
     public virtual void ConsumableRemoved() { }
 
-    public void ConsumableAmountChanged(int newValue) => Amount.Value = newValue;
+    public virtual void ConsumableAmountChanged(int newValue) => Amount.Value = newValue;
 
     public virtual void ConsumableAmountRemoved() { }
 
