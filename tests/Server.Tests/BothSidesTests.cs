@@ -30,6 +30,7 @@ public sealed class BothSidesTests : IAsyncLifetime
                 player.weapon.weapons.Add(Better, new() { templateId = new("json/weapons/pistol_2") });
                 village.resource.weaponParts = 20;
                 village.consumable.slots.TryAdd(new(2), new());
+                village.consumable.consumables[ConsumableClass.Turret].amount = 1;
                 player.level.levelsToClaimReward = [1];
                 village.building.buildings[Bank] = new() { templateId = Template("Bank_00"), position = new(13, 17) };
                 OfferMission(player, village);
@@ -256,6 +257,21 @@ public sealed class BothSidesTests : IAsyncLifetime
         await Compare();
 
         MetaEntity Owned(WeaponId id) => world.Meta.GetEntityWithWeapon(id);
+    }
+
+    [Fact]
+    public async Task GearThatWaitsForANewSlot()
+    {
+        foreach (var balance in (IBalanceValuesProvider[])[server.Balance, world.Balance])
+        {
+            var slots = balance.GetMisc().consumableSlots.slots;
+            slots[2].slotRequirement = slots[0].slotRequirement;
+        }
+        world.Account.ReplaceLevel(world.Account.Level.Value);
+        await Play(new("EnsureConsumableSlots"));
+
+        Assert.True(Core.GetEntityWithConsumable(ConsumableClass.Turret).HasConsumableEquippedInSlot);
+        await Compare();
     }
 
     [Fact]

@@ -149,6 +149,9 @@ static class AccountHandlers
             if (call.Meets(slot.slotRequirement) && stock.slots.TryAdd(id, new()))
                 stock.slotsIndex = Math.Max(stock.slotsIndex, id.value + 1);
         }
+        // Gear that was won or bought before there was a slot for it waits in the stock.
+        foreach (var kind in stock.consumables.Keys.Where(kind => stock.consumables[kind].amount > 0).Order())
+            ConsumableRules.EquipInFreeSlot(stock, kind);
     }
 
     // A client that crashed names the session in which that happened, so a host finds its login and its reports.

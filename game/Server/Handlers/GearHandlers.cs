@@ -70,16 +70,10 @@ static class GearHandlers
     public static void MoveConsumableInSlot(CallContext call)
     {
         call.RequireDay();
-        var (kind, consumable) = NamedConsumable(call);
-        var (slots, slotId) = (call.Village.consumable.slots, call.Request.Get<ConsumableSlotId>("consumableSlotId"));
-        Refuse.Unless(slots.ContainsKey(slotId), Refusal.NotAllowed, $"The village has no {slotId}.");
-
-        foreach (var other in call.Village.consumable.consumables.Values.Where(other => other.slotId == slotId))
-            other.slotId = ConsumableSlotId.Empty;
-        if (slots.TryGetValue(consumable.slotId, out var old))
-            old.consumableClass = ConsumableClass.None;
-        consumable.slotId = slotId;
-        slots[slotId].consumableClass = kind;
+        var (kind, _) = NamedConsumable(call);
+        var (stock, slotId) = (call.Village.consumable, call.Request.Get<ConsumableSlotId>("consumableSlotId"));
+        Refuse.Unless(stock.slots.ContainsKey(slotId), Refusal.NotAllowed, $"The village has no {slotId}.");
+        ConsumableRules.Equip(stock, kind, slotId);
     }
 
     public static void UpgradeConsumable(CallContext call)

@@ -133,13 +133,14 @@ public sealed class RewardFactory(ITimeSkipEnergyService energy, IConsumableFact
         if (core.TryGetEntityWithConsumable(kind) is { } stock)
             stock.ReplaceConsumableAmount(Amount.Add(stock.ConsumableAmount.Value, amount));
         else
-            consumables.CreateConsumable(
+            stock = consumables.CreateConsumable(
                 core,
                 meta,
                 RewardRules.FirstConsumableOf(kind, meta.Balance),
                 ConsumableSlotId.Empty,
                 amount
             );
+        core.EquipInFreeSlot(stock);
     }
 
     internal static WeaponId ParseWeaponId(string text) => new(int.Parse(text, CultureInfo.InvariantCulture));

@@ -12,6 +12,10 @@ sealed class AddConsumableSlotIfLevelReachedSystem(
     IRequirementService requirements
 ) : RequirementBaseSystem(all)
 {
+    readonly IGroup<CoreEntity> stock = core.GetGroup(
+        CoreMatcher.AllOf(CoreMatcher.Consumable, CoreMatcher.ConsumableAmount)
+    );
+
     protected override void ExecuteOnRequirementChange()
     {
         if (core.VillageEntity is not { IsStrangerVillage: false, IsDestroy: false })
@@ -32,7 +36,13 @@ sealed class AddConsumableSlotIfLevelReachedSystem(
                 isAnyNew = true;
             }
         }
-        if (isAnyNew)
-            commands.CreateEntity().IsEnsureConsumableSlotsInBackendCommand = true;
+        if (!isAnyNew)
+            return;
+
+        foreach (var gear in stock.Where(gear => gear.ConsumableAmount.Value > 0).OrderBy(KindOf))
+            core.EquipInFreeSlot(gear);
+        commands.CreateEntity().IsEnsureConsumableSlotsInBackendCommand = true;
+
+        static ConsumableClass KindOf(CoreEntity gear) => gear.Consumable.ConsumableType;
     }
 }

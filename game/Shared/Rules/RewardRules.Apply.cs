@@ -130,6 +130,7 @@ public static partial class RewardRules
             stock.consumables[kind] = consumable = new() { templateId = FirstConsumableOf(kind, balance) };
         var most = balance.GetConsumable(consumable.templateId).maxAmount;
         consumable.amount = ConsumableRules.LimitAmount(Amount.Add(consumable.amount, bag.amount), most);
+        ConsumableRules.EquipInFreeSlot(stock, kind);
     }
 
     static WeaponId AddWeapon(

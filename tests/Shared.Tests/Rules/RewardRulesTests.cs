@@ -75,6 +75,7 @@ public sealed class RewardRulesTests
     {
         var (player, village) = account;
         village.resource.wood = VillageRules.GetStorage(village, TestWorld.ReadBalance()).wood - 100; // so that it overflows
+        village.consumable.slots.Add(new(2), new()); // so that new gear finds a place
         var world = new TestWorld().Load(Json.Copy(player), Json.Copy(village));
         var recipient = new RewardRecipient(player, MainBuildingLevel: 99, StoryNight: 99, IsMet: _ => true);
 
@@ -91,8 +92,10 @@ public sealed class RewardRulesTests
             Assert.Equal(saved.Value.templateId, world.Meta.GetEntityWithWeapon(saved.Key).WeaponTemplate.Value)
         );
         Assert.All(village.consumable.consumables, saved =>
-            Assert.Equal(saved.Value.amount, world.Core.GetEntityWithConsumable(saved.Key).ConsumableAmount.Value)
-        );
+        {
+            var gear = world.Core.GetEntityWithConsumable(saved.Key);
+            Assert.Equal((saved.Value.amount, saved.Value.slotId), (gear.ConsumableAmount.Value, SlotOf(gear)));
+        });
         Assert.All(player.survivor.survivors, saved =>
             Assert.Equal(
                 saved.Value.level.experience,
@@ -106,6 +109,38 @@ public sealed class RewardRulesTests
                 .Select(survivor =>
                     (survivor.Survivor.SurvivorId, world.Meta.AccountOf(survivor)!.AssignedToSurvivorSpot.SpotId)
                 )
+        );
+
+        ConsumableSlotId SlotOf(CoreEntity gear) =>
+            gear.HasConsumableEquippedInSlot
+                ? world.Core.GetEntityWithId(gear.ConsumableEquippedInSlot.Value).ConsumableSlot.Value
+                : ConsumableSlotId.Empty;
+    }
+
+    [Fact]
+    public void NewGearGoesIntoAFreeSlotAndPutsNothingOut()
+    {
+        var (player, village) = account;
+        village.consumable.slots.Add(new(2), new());
+        village.consumable.consumables[ConsumableClass.Grenade].amount = 0;
+
+        ConsumableClass[] bought = [ConsumableClass.Turret, ConsumableClass.Grenade, ConsumableClass.Flare];
+        foreach (var kind in bought)
+        {
+            var item = new RewardBagItemId { group = RewardBagItemGroup.Consumable, type = (int)kind };
+            RewardRules.Apply(
+                new RewardBag { itemId = item, amount = 1 },
+                player,
+                village,
+                TestWorld.ReadBalance(),
+                nowUtcSeconds: 0
+            );
+        }
+
+        Assert.Equal([2, 1, 0], bought.Select(kind => village.consumable.consumables[kind].slotId.value));
+        Assert.Equal(
+            [ConsumableClass.Grenade, ConsumableClass.Turret],
+            village.consumable.slots.Values.Select(slot => slot.consumableClass)
         );
     }
 
