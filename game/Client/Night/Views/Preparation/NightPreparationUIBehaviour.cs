@@ -47,12 +47,14 @@ public sealed class NightPreparationUIBehaviour
     public void OnGearMenuClick()
     {
         if (!EntityIdService.GetBuildingOfClass(BuildingClass.ResearchLab).IsEmpty())
-        {
-            Singletons.MenuService.OpenGear_PopUpAsChildOf(Singletons.MenuService.Night_Preparation);
-            return;
-        }
-        GearEntry.TryShowLabInShop();
+            OnSlotsClick();
+        else
+            GearEntry.TryShowLabInShop();
     }
+
+    /// <summary>Leads to the gear as the farmhouse does: only better gear needs a research lab, not its slots.</summary>
+    public void OnSlotsClick() =>
+        Singletons.MenuService.OpenGear_PopUpAsChildOf(Singletons.MenuService.Night_Preparation);
 
     public void NightPreparationInfoChanged(
         UIEntityId entityId,
