@@ -9,7 +9,7 @@ public static class NightTrial
     {
         var evenings = new ReferencePlayer(tree).PlayAllDays().ConvertAll(day => day.Evening);
         var lines = new string[Tuning.Nights + 1];
-        Parallel.For(nights.Start.Value, nights.End.Value + 1, number => lines[number] = Line(number));
+        Parallel.For(nights.Start.Value, nights.End.Value + 1, Cores.All, number => lines[number] = Line(number));
         return string.Join(
             '\n',
             lines.Where(line => line is not null).Prepend("night  strength   all gear  Auto alone")

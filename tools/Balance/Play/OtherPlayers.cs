@@ -110,7 +110,7 @@ public sealed class OtherPlayers(BalanceTree tree, IReadOnlyList<Playthrough.Row
     {
         var (first, last) = (nights.Start.Value - 1, nights.End.Value - 1);
         var played = new NightSummary[last - first + 1];
-        Parallel.For(first, last + 1, day =>
+        Parallel.For(first, last + 1, Cores.All, day =>
             played[day - first] = new SimulatedNight(tree, day, difficulty).Play(evenings[day], effort, seeds)
         );
         return played;

@@ -42,7 +42,7 @@ public sealed class Playthrough
         var ratings = Array.ConvertAll(played, day => day.Evening.PowerRating(tree));
         var economy = Array.ConvertAll(played, day => EconomyRules.Broken(tree, day).ToList());
         var rows = new Row[days];
-        Parallel.For(0, days, i =>
+        Parallel.For(0, days, Cores.All, i =>
         {
             var (evening, late, deserted) = (played[i].Evening, played[i].Evening.Copy(), played[i].Evening.Copy());
             late.Village.building = (i == 0 ? start : played[i - 1].Evening).Village.building;
