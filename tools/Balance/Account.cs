@@ -40,6 +40,15 @@ public sealed record Account(PlayerConfig Player, VillageConfig Village)
             Json.Deserialize<VillageConfig>(Json.Serialize(Village))
         );
 
+    /// <summary>The same village with as much of the gear in its slots as it can keep, and nothing of the rest.</summary>
+    public Account WithAllGear(BalanceTree tree)
+    {
+        var copy = Copy();
+        foreach (var gear in copy.Village.consumable.consumables.Values)
+            gear.amount = gear.slotId == default ? 0 : tree.Provider.GetConsumable(gear.templateId).maxAmount;
+        return copy;
+    }
+
     public BuildingId Place(BalanceTree tree, TemplateId template, Plot plot)
     {
         var id = new BuildingId(Village.building.index++);

@@ -8,6 +8,7 @@ const string Usage = """
     Balance nights 12 18     plays only these, for those who live in the reference player's village
     Balance rules news 12 18 only these of the rules news, goals, uses, choices and raids, on these nights
     Balance tune [nights]    searches how strong the enemies of each night may be, for NightStrengths.cs
+    Balance tune bosses      does so for the boss nights on Nightmare
     Balance save <folder> "day 4" "gold 100" ...
                              writes an account for the new players of a game server (--prepared)
     """;
@@ -27,6 +28,7 @@ return args switch
         from..to
     ),
     ["rules", .. var rules] => Judge(rules),
+    ["tune", "bosses"] => TuneBosses(),
     ["tune", .. var nights] => Tune(nights),
     ["save", var folder, .. var wishes] => Save(folder, wishes),
     _ => Fail(),
@@ -50,6 +52,12 @@ static int Tune(string[] nights)
             ? Array.ConvertAll(nights, int.Parse)
             : [.. Enumerable.Range(StrengthSearch.FirstNight, Tuning.Nights - StrengthSearch.FirstNight + 1)];
     Console.WriteLine(new StrengthSearch(GameContent.Make(), Seeds).Table(numbers));
+    return 0;
+}
+
+static int TuneBosses()
+{
+    Console.WriteLine(new StrengthSearch(GameContent.Make(), Seeds).Bosses());
     return 0;
 }
 

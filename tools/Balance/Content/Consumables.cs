@@ -34,7 +34,7 @@ static class Consumables
         {
             Discovery = (3, bottle => bottle.Slow(ticks: 180, movement: 0.4f, attack: 1)),
         },
-        new(ConsumableClass.Repairkit, Limit: 2, Cooldown: 600, 40.Wood, 6.Gold, scaled => Effects.Repair(scaled(150))),
+        new(ConsumableClass.Repairkit, Limit: 2, Cooldown: 600, 40.Wood, 6.Gold, scaled => Effects.Repair(scaled(220))),
         new(ConsumableClass.Flash, Limit: 2, Cooldown: 450, 20.Wood + 20.Ammo, 5.Gold, scaled =>
             Effects.Daze(scaled(150), radius: 2.5f)
         )

@@ -25,6 +25,8 @@ static class Nights
         float Income
     )[] Difficulties = [(1, 1, 1, 1, 1, 1), (1.5f, 1.1f, 1.15f, 1, 1.2f, 1.25f), (2.2f, 1.2f, 1.4f, 1.05f, 1.5f, 1.5f)];
 
+    public const int Nightmare = 2;
+
     /// <summary>The first win on each of the higher difficulties.</summary>
     static readonly string[] HarderPrizes = ["Night_Grim", "Night_Nightmare"];
 
@@ -155,8 +157,7 @@ static class Nights
     static NightDifficultyConfig Difficulty(int index, int number, NightPlan plan)
     {
         var row = Difficulties[index];
-        // By the second half of the game a village has all that there is. Nightmare then asks for more than automatic defence.
-        var isForTheBest = index == 2 && number > 30;
+        var more = index == Nightmare ? NightStrengths.MoreOnNightmare(number) : 1;
         return new()
         {
             firstTimeRewardLootIds = [Id.Reward(index == 0 ? plan.Prize ?? "Night_First" : HarderPrizes[index - 1])],
@@ -164,8 +165,8 @@ static class Nights
             powerRatingMultiplier = row.Rating,
             unitModifierMultiplier = new()
             {
-                damageMultiplier = row.Damage * (isForTheBest ? 1.15f : 1),
-                healthMultiplier = row.Health * (isForTheBest ? 1.2f : 1),
+                damageMultiplier = row.Damage * more,
+                healthMultiplier = row.Health * more,
                 attackSpeedMultiplier = row.Speed,
                 experienceMultiplier = row.Experience,
             },

@@ -23,7 +23,9 @@ public sealed class StrengthSearch(BalanceTree tree, int seeds)
     {
         var evenings = new ReferencePlayer(tree).PlayAllDays().ConvertAll(day => day.Evening);
         var strengths = Curve.Table(evenings.Count, day => NightStrengths.In(day + 1));
-        Parallel.ForEach(numbers, number => strengths[number - 1] = Search(number, evenings));
+        Parallel.ForEach(numbers, Cores.All, number =>
+            strengths[number - 1] = Search(strength => IsBearable(number, strength, evenings))
+        );
         return string.Join(
             '\n',
             strengths
@@ -34,14 +36,32 @@ public sealed class StrengthSearch(BalanceTree tree, int seeds)
         );
     }
 
+    /// <summary>How much more Nightmare may ask of a village that has everything, on each night with bosses.</summary>
+    public string Bosses()
+    {
+        var evenings = new ReferencePlayer(tree).PlayAllDays().ConvertAll(day => day.Evening.WithAllGear(tree));
+        var found = new float[Tuning.Nights / 5];
+        Parallel.For(0, found.Length, Cores.All, i =>
+        {
+            var day = 5 * i + 4;
+            var today = NightStrengths.MoreOnNightmare(day + 1);
+            found[i] = Search(more =>
+            {
+                var copy = With(day + 1, night => Strengthen(night, more / today));
+                return IsFair(new SimulatedNight(copy, day, Nights.Nightmare).Play(evenings[day], Effort.Full, seeds));
+            });
+        });
+        return string.Join(' ', found.Select(value => value.ToString("0.00'f,'", CultureInfo.InvariantCulture)));
+    }
+
     /// <summary>The greatest strength that is bearable, to a few per cent, and as the table can name it.</summary>
-    float Search(int number, List<Account> evenings)
+    static float Search(Predicate<float> isBearable)
     {
         var (low, high) = (Weakest, Strongest);
         for (var i = 0; i < Steps; i++)
         {
             var middle = MathF.Round(MathF.Sqrt(low * high), 2);
-            if (IsBearable(number, middle, evenings))
+            if (isBearable(middle))
                 low = middle;
             else
                 high = middle;
@@ -51,10 +71,9 @@ public sealed class StrengthSearch(BalanceTree tree, int seeds)
 
     bool IsBearable(int number, float strength, List<Account> evenings)
     {
-        var (copy, day) = (WithStrength(number, strength), number - 1);
-        var summary = new SimulatedNight(copy, day).Play(evenings[day], Effort.Full, seeds);
-        return summary.AlwaysWon
-            && summary.MainHealthLeft >= HealthToKeep
+        var copy = With(number, night => Nights.Weaken(night.unitModifierBase, strength));
+        var day = number - 1;
+        return IsFair(new SimulatedNight(copy, day).Play(evenings[day], Effort.Full, seeds))
             && (
                 number > OtherPlayers.HarderNights
                 || OtherPlayers.Harder.All(other =>
@@ -65,12 +84,21 @@ public sealed class StrengthSearch(BalanceTree tree, int seeds)
             );
     }
 
+    static bool IsFair(NightSummary night) => night.AlwaysWon && night.MainHealthLeft >= HealthToKeep;
+
+    static void Strengthen(NightBalanceData night, float more)
+    {
+        var modifier = night.difficulties[Nights.Nightmare].unitModifierMultiplier;
+        modifier.healthMultiplier *= more;
+        modifier.damageMultiplier *= more;
+    }
+
     /// <summary>The data with another document of this night, so that other searches don't notice.</summary>
-    BalanceTree WithStrength(int number, float strength)
+    BalanceTree With(int number, Action<NightBalanceData> change)
     {
         var (copy, id) = (tree.Copy(), Id.Night(number));
         var document = Json.DeserializeFast<NightBalanceData>(Json.SerializeFast(copy.Get<NightBalanceData>(id)));
-        Nights.Weaken(document.unitModifierBase, strength);
+        change(document);
         copy.Remove(id);
         copy.Add(id, document);
         return copy;

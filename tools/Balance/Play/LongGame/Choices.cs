@@ -13,14 +13,11 @@ sealed class Choices(BalanceTree tree, Range nights, int seeds)
     /// <summary>At least so many of the fifty nights must be lost by somebody who chose wrongly.</summary>
     const int LeastLost = 15;
 
-    /// <summary>On every fifth night, things are left at home.</summary>
-    const int EachLeftOut = 5;
-
     /// <summary>
-    /// At the lowest difficulty a village that has everything keeps nearly all of its farmhouse, and could do without any
-    /// single thing. So things are left out at the highest.
+    /// On every fifth night, things are left at home. At the lowest difficulty a village that has everything could do
+    /// without any single one of them, so that is tried at the highest.
     /// </summary>
-    static readonly int hardest = OtherPlayers.Harder[^1].Difficulty;
+    const int EachLeftOut = 5;
 
     /// <summary>
     /// From this night on, Auto alone is judged at the highest difficulty too. The lowest keeps to what those can win who
@@ -56,21 +53,27 @@ sealed class Choices(BalanceTree tree, Range nights, int seeds)
             )
             .ToList();
         var alone = Fights("alone", reference, Effort.AutoDefence)
-            .ConvertAll(fight => fight with { Difficulty = fight.Night < FirstMildNight ? 0 : hardest });
+            .ConvertAll(fight => fight with { Difficulty = fight.Night < FirstMildNight ? 0 : Nights.Nightmare });
         var complete = Fights("everything", reference, Effort.Full)
             .FindAll(fight => fight.Night % EachLeftOut == 0)
-            .ConvertAll(fight => fight with { Evening = fight.Evening.Copy(), Difficulty = hardest });
-        // Whatever he carries that night is there, so that it can be missed.
-        foreach (var gear in complete.SelectMany(fight => fight.Evening.Village.consumable.consumables.Values))
-            gear.amount = gear.slotId == default ? 0 : tree.Provider.GetConsumable(gear.templateId).maxAmount;
+            .ConvertAll(fight =>
+                fight with
+                {
+                    Evening = fight.Evening.WithAllGear(tree),
+                    Difficulty = Nights.Nightmare,
+                }
+            );
         var lacking = complete.ConvertAll(fight => (With: fight, Without: LeaveOut(fight)));
 
-        Parallel.ForEach([.. players, .. alone, .. complete, .. lacking.SelectMany(pair => pair.Without)], fight =>
-            fight.Result = new SimulatedNight(tree, fight.Night - 1, fight.Difficulty).Decide(
-                fight.Evening,
-                fight.Effort,
-                seeds
-            )
+        Parallel.ForEach(
+            [.. players, .. alone, .. complete, .. lacking.SelectMany(pair => pair.Without)],
+            Cores.All,
+            fight =>
+                fight.Result = new SimulatedNight(tree, fight.Night - 1, fight.Difficulty).Decide(
+                    fight.Evening,
+                    fight.Effort,
+                    seeds
+                )
         );
 
         var notes = numbers
