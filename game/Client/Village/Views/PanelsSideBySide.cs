@@ -6,8 +6,11 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// The places of panels over the board that must not cover each other, in the order in which this frame has moved them.
 /// Where an edge of the screen holds several, they would else lie on one spot.
 /// </summary>
-sealed class PanelsSideBySide
+public sealed class PanelsSideBySide
 {
+    // Without a gap, rounding could leave two neighbours covering each other by a trace.
+    const float Gap = 0.1f;
+
     readonly List<(BoardPin Panel, Rect Place)> places = [];
     int frame;
 
@@ -21,19 +24,31 @@ sealed class PanelsSideBySide
             places.Clear();
         frame = Time.Frame;
 
+        // Out of one panel's way, this one can stand in that of the next. It keeps to one side, so that it passes each once.
         var way = Pixel.Zero;
-        foreach (var (other, taken) in places)
+        bool? left = null;
+        for (var steps = places.Count; steps > 0 && PlaceCoveredBy(panel, Moved()) is { } taken; steps--)
         {
-            if (other == panel || !taken.Overlaps(new(place.Min + way, place.Size)))
-                continue;
-
-            var aside = place.Center.X < taken.Center.X ? taken.X - place.XMax : taken.XMax - place.X;
-            var rise = taken.YMax - place.Y;
+            left ??= place.Center.X < taken.Center.X;
+            var aside = left.Value ? taken.X - place.XMax - Gap : taken.XMax - place.X + Gap;
+            var rise = taken.YMax - place.Y + Gap;
             way = mayRise && rise < Math.Abs(aside) ? way with { Y = rise } : way with { X = aside };
         }
         // What shows nothing now takes no room.
         if (place.Width * place.Height > 0)
-            places.Add((panel, new(place.Min + way, place.Size)));
+            places.Add((panel, Moved()));
         return way;
+
+        Rect Moved() => new(place.Min + way, place.Size);
+    }
+
+    Rect? PlaceCoveredBy(BoardPin panel, Rect place)
+    {
+        foreach (var (other, taken) in places)
+        {
+            if (other != panel && taken.Overlaps(place))
+                return taken;
+        }
+        return null;
     }
 }
