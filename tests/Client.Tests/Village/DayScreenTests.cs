@@ -136,6 +136,15 @@ public sealed class DayScreenTests : IDisposable
         Assert.Equal(0, client.Actions.GetGroup(ActionMatcher.QuitApplicationAction).count);
     }
 
+    [Fact]
+    public void BackLetsGoOfABuildingBeforeItAsksToQuit()
+    {
+        client.Play("look building:Tower\ntap building:Tower\nis building:Tower Selected\nkey Escape\nwait 0.5s");
+
+        Assert.Equal(0, client.Core.GetGroup(CoreMatcher.Selected).count);
+        Assert.False(client.Services.MenuService.IsApplicationQuit_PopUpOpen);
+    }
+
     [Theory]
     [InlineData("Music")]
     [InlineData("Sound")]

@@ -9,6 +9,7 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
     typeof(CloseActiveDialogSystem),
     typeof(TogglePauseDuringNightSystem),
     typeof(CancelPlacementSystem),
+    typeof(DeselectOnBackSystem),
     typeof(CloseApplicationSystem)
 )]
 public sealed partial class SpecialInputActionFeature : Feature;
@@ -83,6 +84,20 @@ sealed class CancelPlacementSystem(DioramaContexts all, IActionService queue) : 
 
     protected override void ExecuteOn(ActionEntity press) =>
         context.CreateEntity().IsCancelPurchaseBuildingAction = true;
+}
+
+sealed class DeselectOnBackSystem(DioramaContexts all, IActionService queue) : BackButtonSystem(all, queue)
+{
+    readonly IGroup<CoreEntity> selected = all.Contexts.core.GetGroup(CoreMatcher.Selected);
+
+    protected override bool ConsumingActionFilter(ActionEntity press) =>
+        !All.Button.IsBackBlocked && selected.count > 0 && TopMenu == All.UI.HUD_DayEntity;
+
+    protected override void ExecuteOn(ActionEntity press)
+    {
+        foreach (var entity in selected)
+            All.Contexts.command.CreateEntity().AddDeselectCommand(entity.id);
+    }
 }
 
 sealed class CloseApplicationSystem(DioramaContexts all, IActionService queue) : BackButtonSystem(all, queue)
