@@ -145,6 +145,27 @@ public sealed class DayScreenTests : IDisposable
         Assert.False(client.Services.MenuService.IsApplicationQuit_PopUpOpen);
     }
 
+    /// <summary>The day's banner would otherwise lie in the hand's caption.</summary>
+    [Fact]
+    public void WhatWaitsForTheVillageAlsoWaitsForTheGuidesHand()
+    {
+        client.UI.CreateEntity().AddTutorialClickHand(new BasicInteractableUIId("Any"));
+        var graph = client.Stage<StateGraphFSM>(
+            """
+            <StateGraphFSM><Graph>
+              <State name="Due"><WaitForVillageInView/><On go="Shown"/></State>
+              <State name="Shown"/>
+            </Graph></StateGraphFSM>
+            """
+        );
+        client.Wait(1);
+        Assert.Equal("Due", graph.State);
+
+        client.UI.GetGroup(UIMatcher.TutorialClickHand).Single().IsDestroy = true;
+        client.Wait(1);
+        Assert.Equal("Shown", graph.State);
+    }
+
     [Theory]
     [InlineData("Music")]
     [InlineData("Sound")]
