@@ -106,7 +106,9 @@ sealed class EndSurvivorDragActionSystem(
     UIContext ui,
     ISurvivorSpotService spots,
     ISurvivorSpotMovementService movement,
-    IRectTransformService rectangles
+    IRectTransformService rectangles,
+    TutorialContext tutorial,
+    IActionErrorHandler errors
 ) : ActionSystem(actions, ActionMatcher.EndSurvivorDragAction)
 {
     readonly IGroup<UIEntity> panelZones = ui.GetGroup(UIMatcher.SurvivorPanelZone);
@@ -144,7 +146,12 @@ sealed class EndSurvivorDragActionSystem(
             )
             is not { } to
         )
+        {
+            // The first night opens the spots one after another.
+            if (tutorial.IsTutorial)
+                errors.HandleError(new("GuideComesFirst", Localization.Translate("FirstNight_OtherSpot")));
             return;
+        }
 
         commands
             .CreateEntity()
