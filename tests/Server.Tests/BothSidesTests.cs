@@ -153,11 +153,20 @@ public sealed class BothSidesTests : IAsyncLifetime
             KillAllEnemies();
             return Core.HasWin;
         });
+        // The larder is full, but breakfast makes room for the food that the night brings.
+        var larder = Core.MaxVillageStorageIncome.Value.resource.food;
+        world.Wallet.Add(Costs.Food(larder - world.Wallet.GetOwnPlayerIncome().resource.food));
+        await server.Edit((_, village) => village.resource.food = larder);
 
         var answer = await Report();
         Assert.Equal(Odell, answer.Get<SurvivorKnockoutResponse>().survivorId);
         await Proceed(answer.Get<FinishNightResponse>(), eats: true);
         Assert.Equal(1, Core.Date.Day);
+        Assert.InRange(
+            world.Wallet.GetOwnPlayerIncome().resource.food,
+            larder - Core.FoodConsumption.Value + 1,
+            larder
+        );
         await Compare();
 
         var patient = AccountOf(world, Core.GetEntityWithSurvivor(Odell));

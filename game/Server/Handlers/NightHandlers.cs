@@ -215,6 +215,9 @@ static class NightHandlers
                     priority = promotion.priority,
                 }
             );
+        // Breakfast makes room for the food that the night has brought. Until then the larder is put aside.
+        var larder = call.Village.resource.food;
+        call.Village.resource.food = 0;
         var template = balance.TryGetNight(night.id);
         if (isFirstWin)
             call.Earn(morning.rewardIncome = template.difficulties[night.difficultyIndex].firstTimeRewardCosts);
@@ -228,7 +231,9 @@ static class NightHandlers
 
         // The result screen shows these loots. The client credits them from a reply of their own.
         morning.rewardLoots = rewards.LootsDeprecated;
+        call.Village.resource.food += larder;
         Breakfast(call, morning);
+        call.DropSurplus();
 
         player.trophiesRating.activityBonus += isOfStory
             ? BonusRules.Apply(night.nightIndex, AllBonusTypes.Activity, call.Bonuses) + 1

@@ -56,7 +56,12 @@ sealed class ClampVillageStorageSystem(CoreContext core)
 {
     protected override void ExecuteOnEach(CoreEntity stock)
     {
-        var clamped = Income.Min(stock.CurrentVillageStorageIncome.Value, stock.MaxVillageStorageIncome.Value);
+        var room = stock.MaxVillageStorageIncome.Value;
+        // Everybody eats between a won night and the day, and only what is left then needs room.
+        if (core is { HasWin: true, IsDay: false })
+            room.resource.food = int.MaxValue;
+
+        var clamped = Income.Min(stock.CurrentVillageStorageIncome.Value, room);
         if (clamped != stock.CurrentVillageStorageIncome.Value)
             stock.ReplaceCurrentVillageStorageIncome(clamped);
     }

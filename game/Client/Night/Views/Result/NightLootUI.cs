@@ -67,15 +67,21 @@ public sealed class NightLootUI : UIListenerBaseBehaviour, IStartDayInfoContextS
         portraits.Show([.. found[true]], PooledTemplates.PathOf(person), people);
         hasPeopleViews.Value = found[true].Any();
         hasCasesViews.Value = newValue.rewardLoots?.Any(IsInCase) == true;
-        var lost =
-            Core.HasWin && UI.HasStoresBeforeLoot && Core.HasMaxVillageStorageIncome
-                ? FindLost(loot, UI.StoresBeforeLoot.Value, Core.MaxVillageStorageIncome.Value.resource)
-                : Income.Empty;
-        (lostViews.Value, hasLostViews.Value) = (lost, lost.IsResources);
 
         // Those who first have to rebuild go without breakfast.
         var meal = Core.HasFoodConsumption && !Core.IsVillageNeedsRepair ? Core.FoodConsumption.Value : 0;
         (mealViews.Value, hasMealViews.Value) = (new(Costs.Food(meal)), meal > 0);
+
+        // Breakfast comes before anything is put into the stores.
+        var lost =
+            Core.HasWin && UI.HasStoresBeforeLoot && Core.HasMaxVillageStorageIncome
+                ? FindLost(
+                    loot,
+                    UI.StoresBeforeLoot.Value,
+                    Core.MaxVillageStorageIncome.Value.resource + Costs.Food(meal).resource
+                )
+                : Income.Empty;
+        (lostViews.Value, hasLostViews.Value) = (lost, lost.IsResources);
     }
 
     public void StartDayInfoRemoved() { }
