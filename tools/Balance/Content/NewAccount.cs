@@ -193,7 +193,8 @@ public static class NewAccount
             building = new() { index = 1, buildings = [] },
             survivor = new() { index = 1, survivors = [] },
             consumable = Gear(),
-            resource = (150.Wood + 40.Food + 60.Ammo).resource,
+            // With more wood, the first evening's harvest would leave no room for the first loot.
+            resource = (100.Wood + 40.Food + 60.Ammo).resource,
             mission = new()
             {
                 index = 1,
