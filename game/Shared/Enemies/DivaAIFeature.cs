@@ -3,16 +3,19 @@ namespace Wrenfield.Dunmarrow.DMShared.Core;
 [Children(typeof(DivaContinuesWalkingSystem))]
 public sealed partial class DivaAIFeature : Feature;
 
-/// <summary>Without an audience a diva loses interest after each shot, and walks on.</summary>
+/// <summary>
+/// Without an audience a diva loses interest after each shot, and walks on. The shot must be on its way by then: one that
+/// is still being prepared is lost with her target, and divas who follow each other would never strike at all.
+/// </summary>
 sealed class DivaContinuesWalkingSystem(CoreContext core, IQuadTreeReadOnly<CoreEntity> grid)
-    : AddedSystem(core, CoreMatcher.DelayedShotFired)
+    : AddedSystem(core, CoreMatcher.Projectile)
 {
     readonly AreaSearch search = new(grid);
 
-    protected override void ExecuteOnEach(CoreEntity weapon)
+    protected override void ExecuteOnEach(CoreEntity projectile)
     {
         if (
-            Core.TryGetEntityWithId(weapon.DelayedShotFired.InstigatorEntityId)
+            Core.TryGetEntityWithId(projectile.Projectile.InstigatorEntityId)
                 is not { IsDiva: true, HasAggroTarget: true } diva
             || HasReasonToStay(diva)
         )

@@ -200,4 +200,21 @@ public sealed class EnemyTests
 
         Assert.Equal(hasCompany, diva.HasAggroTarget);
     }
+
+    /// <summary>Each of them loses interest after her shot, and takes the other's target again.</summary>
+    [Fact]
+    public void DivasWhoFollowEachOtherStillStrike()
+    {
+        var wall = arena.Wall(0);
+        arena.Core.SetMainTarget(arena.Wall(12));
+        foreach (var x in new[] { -1, 2 })
+        {
+            var diva = arena.Attacker(x, wall, weapon => (weapon.Delay, weapon.Cooldown) = (8, 30));
+            diva.IsDiva = true;
+            diva.AddPathfindingReactionary(8);
+            diva.AddAggroTarget(wall.id);
+        }
+
+        arena.World.TickUntil(() => wall.IsDead, limit: 1000);
+    }
 }
