@@ -114,15 +114,21 @@ public sealed class FieldTests
             var goal = Shape2D.Rect(AnyPlace(), Vector2.Zero);
             var flow = (IFlowField)new IntegrationFieldGenerator().Generate(walls, goal, isMainTarget: false);
 
-            var walker = AnyPlace();
-            for (var steps = 0; flow.TryGetNode(walker) is { LineOfSight: false } node; steps++)
-            {
-                Assert.True(steps < 2000, $"On board {board} he is stuck at {walker}.");
-                walker += node.Direction.Normalize() * 0.1f;
-            }
+            AssertArrives(flow, AnyPlace());
         }
 
         Vector2 AnyPlace() => new((float)dice.GetRandomDouble(1, 29), (float)dice.GetRandomDouble(1, 29));
+    }
+
+    /// <summary>Breaking through is a little cheaper here than going round, but the way round is found first.</summary>
+    [Fact]
+    public void AWalkerBehindALongFenceDecidesOnOneWay()
+    {
+        var fence = new CostField(new(20, 20, Vector2.Zero, Vector2.One));
+        fence.IncreaseRect(new(4.5f, 10.5f), new(0, 17), id: 7, costs: 20);
+        var goal = Shape2D.Rect(Middle(5, 17), Vector2.Zero);
+
+        AssertArrives((IFlowField)new IntegrationFieldGenerator().Generate(fence, goal, false), Middle(2, 14));
     }
 
     /// <summary>Where two ways are equally long, a walker at the border of two cells must still take one of them.</summary>
@@ -219,6 +225,16 @@ public sealed class FieldTests
     }
 
     static Vector2 Middle(int x, int y) => new(x + 0.5f, y + 0.5f);
+
+    static void AssertArrives(IFlowField flow, Vector2 start)
+    {
+        var walker = start;
+        for (var steps = 0; flow.TryGetNode(walker) is { LineOfSight: false } node; steps++)
+        {
+            Assert.True(steps < 2000, $"From {start} he came to {walker} and is stuck.");
+            walker += node.Direction.Normalize() * 0.1f;
+        }
+    }
 
     static Int2 Follow(IFlowField flow, Int2 cell)
     {

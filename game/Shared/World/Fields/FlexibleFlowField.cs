@@ -65,7 +65,7 @@ public sealed class FlexibleFlowField(ICostField costField) : IIntegrationField,
             foreach (var way in WaysBack)
             {
                 var neighbour = edge - FlowField.StepOf(way);
-                if (AreJoined(edge, neighbour) && !cells[geometry.IndexOf(neighbour)].IsKnown)
+                if (AreJoined(edge, neighbour) && IsFirstOrCheaper(geometry.IndexOf(neighbour), geometry.IndexOf(edge)))
                     Settle(geometry.IndexOf(neighbour), way, geometry.IndexOf(edge));
             }
 
@@ -74,6 +74,13 @@ public sealed class FlexibleFlowField(ICostField costField) : IIntegrationField,
         }
         return cell;
     }
+
+    /// <summary>
+    /// A cell that was joined from its own side may know a dearer way than the front brings. If it kept that, it could
+    /// lead a walker who slips into it back to where he came from, and he would go round for ever.
+    /// </summary>
+    bool IsFirstOrCheaper(int index, int nextIndex) =>
+        !cells[index].IsKnown || cells[nextIndex].Total + costField.Costs[index] < cells[index].Total;
 
     void Settle(int index, FlowField.Direction direction, int nextIndex)
     {
