@@ -111,7 +111,10 @@ public sealed class GuidanceTests : IDisposable
         MetaEntity Weapon(int id) => client.Meta.GetEntityWithWeapon(new(id));
         Assert.True(Weapon(4).MetaPowerRating.Value > Weapon(3).MetaPowerRating.Value);
 
-        client.Play("guide\nfollow until Weapon_Equip_01");
+        client.Play("guide\nwait 2s");
+        Assert.Equal(StateGroupType.EquipWeapon, GoalOfTheHands());
+        Assert.DoesNotContain(client.Contexts.Button.GetEntities(), control => control.IsUILocked);
+        client.Play("follow until Weapon_Equip_01");
 
         var mara = client.Core.GetEntityWithSurvivor(Acting.Mara).ActiveSurvivor.Value;
         Assert.Equal(mara, Weapon(3).EquippedBy.Value);

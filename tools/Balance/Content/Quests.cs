@@ -180,7 +180,7 @@ static class Quests
             Add("Night_60", 200, 200, new() { type = NightCollect, objectiveId = Id.Night(60) }, isAloud: true),
         ];
         // The client starts this one itself, when there is a better weapon to equip.
-        Add("Weapon_Equip_01", 15, 10, new() { tutorial = true, type = EquipBestWeaponMilestone });
+        Add("Weapon_Equip_01", 15, 10, new() { type = EquipBestWeaponMilestone }, isAloud: true);
         // The server gives one to each campaign of a publisher. Nothing tells the client of experience there.
         Add(
             "Campaign",

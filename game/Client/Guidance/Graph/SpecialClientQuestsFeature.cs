@@ -85,9 +85,12 @@ public sealed class CreateWeaponEquipTutorialSystem(
             currentQuest = ClientLessons.WeaponEquipQuest,
             goalAmount = 1,
         };
-        quests
-            .CreateQuest(meta, config, utcTime, hiddenQuest: true)
-            ?.AddOverrideQuestObjective(survivor.SurvivorTemplate.TemplateId);
+        if (quests.CreateQuest(meta, config, utcTime, hiddenQuest: true) is not { } quest)
+            return;
+
+        quest.AddOverrideQuestObjective(survivor.SurvivorTemplate.TemplateId);
+        // The hand comes as if the player had asked for it: nothing is locked, and it goes when he does something else.
+        quest.IsGuideQuest = quest.IsActiveTutorialQuest = true;
     }
 }
 
