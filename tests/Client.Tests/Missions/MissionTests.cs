@@ -47,6 +47,7 @@ public sealed class MissionTests : IDisposable
 
         client.Play("open MissionMenu\nwait 1s\ntap MissionSlotMenuItemUI.Slot_Locked.Buy_Button.button\nwait 0.5s");
         Assert.Equal(12, client.Owned.currency.gem);
+        Assert.Contains("One more slot", ViewStage.TextsOf(Showing.One<ConfirmBuyCurrenciesPopUp>()));
 
         client.Play($"tap BuyCurrency_PopUp.Pannel_Resize.{answer}_Button.button\nwait 1s");
         Assert.Equal(left, client.Owned.currency.gem);

@@ -101,7 +101,11 @@ public sealed class MissionSlotView
         isUnlockedViews.Value = newUnlocked;
         isPremiumSlotViews.Value = isPremium;
         if (isPremium)
+        {
             premiumCostsViews.Value = new(newRequirement.premiumCosts);
+            // The question before the purchase names the slot in the card's own words.
+            buyMissionSlot.ConfirmationId = newRequirement.requirementString;
+        }
         isMissionAvailableViews.Value = !newMissionId.IsEmpty();
         UpdateSorting();
     }
