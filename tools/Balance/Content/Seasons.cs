@@ -226,7 +226,7 @@ static class Seasons
         );
     }
 
-    /// <summary>Adds the events. On Saturday and Sunday a won night leaves two sacks in place of one.</summary>
+    /// <summary>Adds the events. On Saturday and Sunday the sack of a won night holds two finds in place of one.</summary>
     static void AddEvents(BalanceTree tree)
     {
         var usual = tree.Get<RewardBalanceData>(Id.Reward("Night")).balanceValues.rewardTiers;
@@ -255,9 +255,9 @@ static class Seasons
         tree.Texts.Add(weekend.eventStartPopup.locaTitle, "Weekend of Plenty");
         tree.Texts.Add(
             weekend.eventStartPopup.locaText,
-            "Until Monday, each night that you win leaves two sacks of supplies in place of one."
+            "Until Monday, the sack of each night that you win holds two finds in place of one."
         );
-        tree.Texts.Add(weekend.eventStartPopup.locaImageText, "Double supplies from nights");
+        tree.Texts.Add(weekend.eventStartPopup.locaImageText, "Two finds in the night's sack");
         tree.Add(
             FixedIds.LimitedEvents,
             new LimitedEventsSetupBalanceData { balanceValues = new() { events = [weekend] } }

@@ -467,9 +467,9 @@ public static class German
         ["Candles Out"] = "Kerzen aus",
         ["Week of the Watch"] = "Woche der Wacht",
         ["Weekend of Plenty"] = "Reiches Wochenende",
-        ["Until Monday, each night that you win leaves two sacks of supplies in place of one."] =
-            "Bis Montag bringt jede gewonnene Nacht zwei Säcke Vorräte statt einem.",
-        ["Double supplies from nights"] = "Doppelte Vorräte aus den Nächten",
+        ["Until Monday, the sack of each night that you win holds two finds in place of one."] =
+            "Bis Montag stecken im Sack jeder gewonnenen Nacht zwei Funde statt einem.",
+        ["Two finds in the night's sack"] = "Zwei Funde im Sack der Nacht",
         ["My league"] = "Meine Liga",
         ["All players"] = "Alle Spieler",
         ["Last season"] = "Letzte Saison",
