@@ -48,7 +48,9 @@ sealed class DisableConsumablePurchasableInTutorialSystem(CoreContext core, Meta
 
     protected override void ExecuteOnce()
     {
+        // A player who has asked for the way into a night isn't in a lesson.
+        var hasLesson = meta.ActiveTutorialQuestEntity is { IsGuideQuest: false };
         foreach (var consumable in consumables)
-            consumable.IsPurchasable = !meta.IsActiveTutorialQuest;
+            consumable.IsPurchasable = !hasLesson;
     }
 }
