@@ -41,13 +41,15 @@ sealed class HintSearch(DioramaContexts contexts, ICurrenciesAndResourcesService
     {
         hint = Empty();
         var isTimeToBuild = Array.TrueForAll(timeToBuild, Holds);
-        // Without that time only traps are left. One adds little, so a second isn't worth the way.
-        var mayBuild = isTimeToBuild || !advice.HasBegun || advice.IsAfterDefeat;
+        var isHard = advice.IsAfterDefeat || IsTooWeak();
+        // Without that time only traps are left. One adds little, so a second is only worth the way before a hard night.
+        var mayBuild = isTimeToBuild || !advice.HasBegun || isHard;
         return
-            IsNightOpen(advice)
+            !advice.IsEnough(isHard)
+            && IsNightOpen(advice)
             && (
                 (advice.IsTrainingNext && FindSurvivorToTrain())
-                || (mayBuild && FindBuilding(onlyAtOnce: !isTimeToBuild))
+                || (mayBuild && FindBuilding(atOnce: !isTimeToBuild))
                 || FindSurvivorToTrain()
             )
             ? hint
@@ -150,7 +152,11 @@ sealed class HintSearch(DioramaContexts contexts, ICurrenciesAndResourcesService
             .Select(account => core.TryGetEntityWithActiveSurvivor(account.id))
             .Any(survivor => survivor is { SurvivorStatus.Value: SurvivorStatusType.Available } && Suggest(survivor));
 
-    bool FindBuilding(bool onlyAtOnce = false)
+    /// <param name="atOnce">
+    /// True for what stands at once, as traps do, false for what takes time, null for both. Traps can wait for the
+    /// evening, so that the day's wood goes into the rest.
+    /// </param>
+    bool FindBuilding(bool? atOnce = null)
     {
         // Without a field or an ammunition works the stores only last for the first nights.
         var made = core.GetGroup(CoreMatcher.AllOf(CoreMatcher.PlayerBuildingGroup, CoreMatcher.BuildingTemplate))
@@ -159,7 +165,8 @@ sealed class HintSearch(DioramaContexts contexts, ICurrenciesAndResourcesService
         hint.SuggestedBuilding = AffordableBuildings()
             .Concat(AffordableUpgrades())
             .Where(option =>
-                option.Weight > 0 && (!onlyAtOnce || BuildRules.IsInstant(meta.Balance.GetBuilding(option.Template)))
+                option.Weight > 0
+                && (atOnce is null || atOnce == BuildRules.IsInstant(meta.Balance.GetBuilding(option.Template)))
             )
             .OrderByDescending(option => SuppliesWhatNobodyMakes(option.Template))
             .ThenByDescending(option => option.Weight)

@@ -286,14 +286,18 @@ public sealed class GuidanceTests : IDisposable
     }
 
     /// <summary>He can pay for eight traps and has food for days, but wants to get there.</summary>
-    [Fact]
-    public void InTheEveningOneTrapAndNoHarvestLieOnTheWayIntoTheNight()
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(2, 4)] // so weak that all the traps he may have count
+    public void InTheEveningFewTrapsAndNoHarvestLieOnTheWayIntoTheNight(int day, int traps)
     {
+        ClientScript.LeaveOutOffer();
         client.RestartWith(
             (player, village) =>
             {
                 var quest = player.quest.quests.Values.First();
-                (quest.currentQuest, quest.questBalanceValues) = (new("json/quests/Quest_Night_05"), null!);
+                (quest.currentQuest, quest.questBalanceValues) = (new("json/quests/Quest_Night_10"), null!);
+                village.day!.number = day;
                 village.Put("Plant_00", new(23, 16));
                 village.resource = new()
                 {
@@ -307,14 +311,16 @@ public sealed class GuidanceTests : IDisposable
         client.Play("guide");
         var before = CountOfBuildings();
 
-        var night = client.Meta.GetEntityWithQuestTemplateId(new("json/quests/Quest_Night_05"));
+        var night = client.Meta.GetEntityWithQuestTemplateId(new("json/quests/Quest_Night_10"));
         client.Act(action => action.AddStartQuestTutorialAction(night.Quest.QuestId));
-        for (var step = 0; step < 20 && GoalOfTheHands() != StateGroupType.StartNight; step++)
+        for (var step = 0; step < 40 && GoalOfTheHands() != StateGroupType.StartNight; step++)
             client.Play("wait 1s\nfollow step");
 
         Assert.Equal(StateGroupType.StartNight, GoalOfTheHands());
-        Assert.Equal(before + 1, CountOfBuildings());
+        Assert.Equal(before + traps, CountOfBuildings());
         Assert.True(client.Building("Plant").IsGrowingFinished);
+        // Only a lesson would keep him from buying more grenades in the fight.
+        Assert.True(client.Core.GetEntityWithConsumable(ConsumableClass.Grenade).IsPurchasable);
 
         int CountOfBuildings() => client.Core.GetGroup(CoreMatcher.PlayerBuildingGroup).count;
     }

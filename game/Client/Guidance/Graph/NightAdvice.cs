@@ -5,7 +5,9 @@ public sealed class NightAdvice
 {
     /// <summary>Whoever has asked for the way into a night wants to arrive there, so few things come before it.</summary>
     const int MostOnAWay = 2;
-    const int MostAfterADefeat = 5;
+
+    /// <summary>A longer way is worth it before a night that the player would probably lose.</summary>
+    const int MostBeforeAHardNight = 8;
 
     int given;
     int lastDay = -1;
@@ -17,7 +19,8 @@ public sealed class NightAdvice
 
     /// <summary>Buildings and training take turns, since they cost different things.</summary>
     public bool IsTrainingNext => given % 2 == 1;
-    public bool IsEnough => given >= (IsAfterDefeat ? MostAfterADefeat : MostOnAWay);
+
+    public bool IsEnough(bool isHard) => given >= (isHard ? MostBeforeAHardNight : MostOnAWay);
 
     /// <summary>Notes that something is shown. Returns whether it is the day's first time, and needs a reason.</summary>
     public bool Give(int day)

@@ -83,7 +83,7 @@ static class Preparation
         ICurrenciesAndResourcesService wallet,
         NightAdvice advice
     ) =>
-        !advice.IsEnough && SearchBefore(goal, contexts, wallet)?.TryStrengthen(advice) is { } hint
+        SearchBefore(goal, contexts, wallet)?.TryStrengthen(advice) is { } hint
             ? HintedWay.TryFindGoal(contexts, hint.SuggestedBuilding, hint.SuggestedSurvivor)
             : null;
 
