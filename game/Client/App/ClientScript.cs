@@ -45,7 +45,8 @@ public static class ClientScript
             );
         script.Commands["is"] = words =>
             script.WaitUntil(() => WorldTargets.Is(words[0], words[1]), () => $"No {words[0]} is {words[1]}.");
-        script.Commands["follow"] = words => Follow(script, words);
+        GuidedPlayer? newcomer = null;
+        script.Commands["follow"] = words => Follow(newcomer ??= new(script, DioramaContexts.SharedInstance), words);
         script.Commands["guide"] = words => Guide(isOn: words is not ["off"]);
         script.Commands["offer"] = _ => Preferences.Delete(ShowCurrentActivePromotionPopupSystem.LastTimeShownKey);
         script.ClearTheWay = () =>
@@ -73,17 +74,12 @@ public static class ClientScript
         );
     }
 
-    static void Follow(PlayScript script, string[] words)
+    static void Follow(GuidedPlayer player, string[] words)
     {
-        var player = new GuidedPlayer(
-            script,
-            DioramaContexts.SharedInstance,
-            takesPictures: words is ["night", "shots"]
-        );
         switch (words)
         {
             case ["night"] or ["night", "shots"]:
-                player.FollowNight();
+                player.FollowNight(withPictures: words.Length > 1);
                 break;
             case ["step"]:
                 player.TryFollow();

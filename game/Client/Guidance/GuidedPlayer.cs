@@ -4,13 +4,17 @@ namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>Plays as a newcomer would who taps away what the guide says, and only does what its hands show.</summary>
 /// <param name="script">Whose touches it makes.</param>
-/// <param name="takesPictures">Of each thing that the scripted night asks for, named by the step.</param>
-sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, bool takesPictures = false)
+sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts)
 {
     const float NightPatienceSeconds = 120;
     const float PatienceSeconds = 60;
     const float PauseSeconds = 0.4f;
     const float ReadingSeconds = 0.6f;
+    const float ThrowSeconds = 0.5f;
+    const int CrowdWorthAGrenade = 4;
+
+    /// <summary>Of all the nights that he plays in a script. A real newcomer stops playing after more.</summary>
+    const int MostDefeats = 1;
     const string Skip = "TimeSkipPopup.Pannel_Resize.Timeskip_Layout.TimeSkip_Energy.Skip_With_Energy_Button.button";
     const string PaidSkip = "TimeSkipPopup.Pannel_Resize.Timeskip_Layout.Skip_Button.button";
     const string CollectLevelReward = "Rank_Menu.Panel_Resize.Collect_Button.button";
@@ -49,13 +53,18 @@ sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, bool take
     float stuckSince;
     string lastStep = "";
     bool hasBeenGiven;
+    bool hasJustLost;
+    int defeats;
+    bool takesPictures;
     int pictures;
 
     TutorialContext Tutorial => contexts.Tutorial;
 
     /// <summary>Follows the guide until the scripted night is won.</summary>
-    public void FollowNight()
+    /// <param name="withPictures">Of each thing that the night asks for, named by the step.</param>
+    public void FollowNight(bool withPictures)
     {
+        takesPictures = withPictures;
         script.WaitUntil(() => Tutorial.IsTutorial, () => "No scripted night has begun.");
         var (step, since) = (Tutorial.TutorialStep.Value, Time.UnscaledNow);
         while (Tutorial.HasTutorialStep)
@@ -73,7 +82,11 @@ sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, bool take
     }
 
     /// <param name="quest">A part of its template's name.</param>
-    public void Until(string quest) => Follow(() => IsDone(quest));
+    public void Until(string quest)
+    {
+        hasBeenGiven = false;
+        Follow(() => IsDone(quest));
+    }
 
     /// <param name="day">As the game counts, from 1.</param>
     public void UntilDay(int day) =>
@@ -110,10 +123,21 @@ sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, bool take
             if (Time.UnscaledNow - stuckSince > PatienceSeconds)
                 throw new ScriptException($"For {PatienceSeconds} s nothing has come of: {step}");
 
+            CountDefeats();
             script.ClearTheWay?.Invoke();
             Act();
             script.Wait(PauseSeconds);
         }
+    }
+
+    void CountDefeats()
+    {
+        var core = contexts.Contexts.core;
+        if (core.HasDefeat && !hasJustLost && ++defeats > MostDefeats)
+            throw new ScriptException(
+                $"This is defeat number {defeats}, on day {core.Date.Day + 1}. A newcomer stops playing here."
+            );
+        hasJustLost = core.HasDefeat;
     }
 
     /// <summary>
@@ -191,11 +215,54 @@ sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, bool take
             script.Tap(way);
             return;
         }
-        if (TryFollow() || buttons.FirstOrDefault(MayPress) is not { } button)
+        if (TryFollow() || TryThrowGrenade() || buttons.FirstOrDefault(MayPress) is not { } button)
             return;
 
         if (script.TryLocate(button) is { } point)
             script.Tap(point);
+    }
+
+    /// <summary>
+    /// Throws a grenade into the largest crowd of attackers that he sees, as the first night has taught him. When none is
+    /// left, it costs gold.
+    /// </summary>
+    bool TryThrowGrenade()
+    {
+        var core = contexts.Contexts.core;
+        if (
+            !core.IsCombat
+            || core.TryGetEntityWithConsumable(ConsumableClass.Grenade) is not { } grenade
+            || SceneObject.FindAll<ConsumableView>().FirstOrDefault(view => view.RawValue == grenade.id)
+                is not { IsUsable: true } button
+            || ControlIds.PressPoint(button.SceneObject) is not { } from
+        )
+            return false;
+
+        var attackers = core.GetGroup(
+                CoreMatcher.AllOf(CoreMatcher.Unit, CoreMatcher.AimTarget).NoneOf(CoreMatcher.Dead)
+            )
+            .Select(enemy => enemy.Transform.Value.Position)
+            .ToList();
+        var (middle, size) = attackers
+            .Where(IsInView)
+            .Select(place => (place, Size: attackers.Count(other => IsHit(place, other))))
+            .DefaultIfEmpty()
+            .MaxBy(crowd => crowd.Size);
+        if (size < CrowdWorthAGrenade)
+            return false;
+
+        script.Drag(from, () => OnScreen(middle), ThrowSeconds);
+        return true;
+
+        bool IsHit(DMShared.Vector2 place, DMShared.Vector2 other) =>
+            DMShared.Vector2.Distance(place, other) <= grenade.Consumable.Radius;
+
+        static bool IsInView(DMShared.Vector2 place) =>
+            OnScreen(place) is var point
+            && Screen.SafeArea.Contains(point)
+            && !EventSystem.Current.IsOverInterface(point);
+
+        static Vector2 OnScreen(DMShared.Vector2 place) => Camera.Main!.ToScreen(BoardSpace.ToWorld(place));
     }
 
     void TakePicture()
@@ -218,8 +285,11 @@ sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, bool take
         return PointOf(id) is { } point && before is { } old && Vector2.Distance(point, old) < 1 ? point : null;
     }
 
+    // A slider is held by its handle: its middle can be too near to the goal for a drag.
     Vector2? PointOf(ButtonEntityId id) =>
-        ControlOf(id) is SceneElement element ? ControlIds.PressPoint(element.SceneObject) : null;
+        ControlOf(id) is WrenfieldSlider ? PlaceOf(id)
+        : ControlOf(id) is SceneElement element ? ControlIds.PressPoint(element.SceneObject)
+        : null;
 
     Vector2? PlaceOf(ButtonEntityId id) =>
         ControlOf(id) is { IsDestroyed: false } control
