@@ -26,6 +26,10 @@ public sealed class DailyOfferItemPurchaseView
     public BoolViews isNewSurvivorViews = new();
     public BoolViews isKnownSurvivorViews = new();
     public BoolViews isWeaponViews = new();
+    public StringViews weaponTypeViews = new();
+
+    /// <summary>Whether it is a weapon of a kind that none of the player's survivors can use.</summary>
+    public BoolViews isUselessWeaponViews = new();
 
     public override Costs Price => DailyOfferCostsViews.Value;
     public override bool IsPerson => isNewSurvivorViews.Value;
@@ -43,6 +47,7 @@ public sealed class DailyOfferItemPurchaseView
         Views.Clear(PowerRatingViews, SurvivorCardsView, SurvivorLevel, HasEnoughCurrencyViews);
         Views.Clear(PictureViews, NameViews, IsCountedViews);
         Views.Clear(isNewSurvivorViews, isKnownSurvivorViews, isWeaponViews);
+        Views.Clear(weaponTypeViews, isUselessWeaponViews);
     }
 
     public override void Purchase()
@@ -72,10 +77,7 @@ public sealed class DailyOfferItemPurchaseView
         isWeaponViews.Value = item.group == RewardBagItemGroup.Weapon;
 
         if (item.group == RewardBagItemGroup.Weapon)
-        {
-            var weapon = Meta.Balance.GetWeapon(new(item.templateId));
-            PowerRatingViews.Value = PowerRatingRules.OfWeapon(weapon, weapon.quality);
-        }
+            ShowWeapon(Meta.Balance.GetWeapon(new(item.templateId)));
         if (item.group == RewardBagItemGroup.Survivor)
             ShowSurvivor(new(item.templateId), bag.minAmount);
         SetHasEnoughCurrency(DailyOfferCostsViews.Value = newPrice, PurchaseRoom.For(newRewardId, newRewardIndex));
@@ -96,6 +98,19 @@ public sealed class DailyOfferItemPurchaseView
         CommandEntityId entityId,
         BuyDailyOfferResponseCommandComponent component
     ) { }
+
+    void ShowWeapon(WeaponBalanceValues weapon)
+    {
+        PowerRatingViews.Value = PowerRatingRules.OfWeapon(weapon, weapon.quality);
+        weaponTypeViews.Value = weapon.weaponTypeId.ToString();
+        isUselessWeaponViews.Value = !Meta.GetEntities(
+                MetaMatcher.AllOf(MetaMatcher.SurvivorTemplate, MetaMatcher.SurvivorUnlocked)
+            )
+            .Any(survivor =>
+                Meta.Balance.GetSurvivor(survivor.SurvivorTemplate.TemplateId).meta.equippableWeaponType
+                == weapon.weaponTypeId
+            );
+    }
 
     void ShowSurvivor(TemplateId template, int cards)
     {
