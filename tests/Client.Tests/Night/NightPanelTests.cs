@@ -259,6 +259,16 @@ public sealed class NightPanelTests : IDisposable
         Assert.Equal((0, 1), (view.success.TriggerCount, view.fail.TriggerCount));
     }
 
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(2, true)]
+    public void OnlyAFarmhouseThatAllowsACampLeadsFromTheMapToTheRaiders(int level, bool leads)
+    {
+        client.Core.MainTargetEntity!.ReplaceLevel(level);
+        client.Stage<RaidNightUIBehaviour>().OnFindMatchClicked();
+        Assert.Equal(leads, client.Contexts.Button.HasClickUnitShop);
+    }
+
     [Fact]
     public void TheSurvivalPageIsSetOffOnlyWhenItShows()
     {

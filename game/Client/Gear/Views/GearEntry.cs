@@ -22,9 +22,7 @@ public sealed class GearEntry : DioramaBehaviour
     /// </summary>
     public static bool TryShowLabInShop()
     {
-        var needed = Array
-            .Find(Meta.Balance.GetBuilding(ResearchLab).meta.maxCount, row => row.maxCount > 0)!
-            .mainBuildingLevelRequirement;
+        var needed = BuildingObstacles.MainBuildingLevelFor(ResearchLab);
         if (BuildingObstacles.MainBuildingLevel < needed)
         {
             RefusalReason.Tell("LabNeedsMainBuilding", needed + 1);

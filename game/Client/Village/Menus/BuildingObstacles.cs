@@ -8,6 +8,12 @@ static class BuildingObstacles
     public static int PlayerLevel => Meta.LoadedPlayerEntity is { HasLevel: true } player ? player.Level.Value : 0;
     public static int MainBuildingLevel => Core.MainTargetEntity is { HasLevel: true } main ? main.Level.Value : 0;
 
+    /// <summary>The first level of the main building that allows one of a kind of building.</summary>
+    public static int MainBuildingLevelFor(TemplateId building) =>
+        Array
+            .Find(Meta.Balance.GetBuilding(building).meta.maxCount, row => row.maxCount > 0)!
+            .mainBuildingLevelRequirement;
+
     public static FilterActionError Storage => new("Building_StorageTooSmall");
 
     public static FilterActionError MainBuilding(int level) => new("Building_NeedsMainBuilding", level + 1);

@@ -34,6 +34,15 @@ public sealed class RaidNightUIBehaviour
             return;
         }
 
+        // There is nowhere to lead the player before his farmhouse allows a camp.
+        var needed = BuildingObstacles.MainBuildingLevelFor(FixedIds.ArmyCamp);
+        if (BuildingObstacles.MainBuildingLevel < needed)
+        {
+            RefusalReason.Tell("ArmyCampNeedsMainBuilding", needed + 1);
+            failedBecauseNoUnits.Trigger();
+            return;
+        }
+
         Singletons.Client!.ActionErrorHandler.HandleError(new FilterActionError("NeedUnitsToStartRaid"));
         DioramaContexts.SharedInstance.Button.CreateOrReplaceClickUnitShop();
         failedBecauseNoUnits.Trigger();
