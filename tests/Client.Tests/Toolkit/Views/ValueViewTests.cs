@@ -104,6 +104,22 @@ public sealed class ValueViewTests : IDisposable
     }
 
     [Fact]
+    public void ANamelessPlayerIsCalledUnknownInEachLanguageButNotBeforeHisNameHasCome()
+    {
+        Localization.AddSource("en", [new("text_name_unknown", "Nobody")]);
+        Localization.AddSource("de", [new("text_name_unknown", "Niemand")]);
+        var name = stage.Load<StringViewPlayerDisplayName>(
+            "<Text><StringViewPlayerDisplayName/><StringViewPanelLabel/></Text>"
+        );
+        Assert.Equal("", ViewStage.TextsOf(name));
+
+        name.RawValue = "";
+        Assert.Equal("Nobody", ViewStage.TextsOf(name));
+        Localization.Current = "de";
+        Assert.Equal("Niemand", ViewStage.TextsOf(name));
+    }
+
+    [Fact]
     public void CountersAndBarsJumpToTheirFirstValueAndGlideToLaterOnes()
     {
         var counter = stage.Load<IntViewCounter>(

@@ -149,8 +149,14 @@ public sealed class StringViewStringViewFormat : StringToTextView
 
 public sealed class StringViewPlayerDisplayName : StringToTextView
 {
-    protected override void Show() =>
-        StringView.RawValue = Value is "" or "<VIP></VIP>" ? Localization.Translate("text_name_unknown") : Value;
+    protected override bool FollowsLanguage => true;
+
+    protected override void Show()
+    {
+        // The view also shows its value when it is enabled. A player isn't unknown while his name is still to come.
+        if (RawValue is not null)
+            StringView.RawValue = Value is "" or "<VIP></VIP>" ? Localization.Translate("text_name_unknown") : Value;
+    }
 }
 
 public sealed class ReplaceStringView : StringView
