@@ -69,6 +69,7 @@ static class Buildings
         new("Fence", BuildingClass.Fence, Cells: 1, Levels: 6)
         {
             Cost = 8.Wood,
+            CostGrowth = 2.1,
             // A wall has many pieces: each stands at once, without a builder.
             Seconds = 0,
             Health = 90,

@@ -29,7 +29,7 @@ static class Consumables
             Effects.Bait(scaled(240), radius: 3)
         ),
         new(ConsumableClass.Molotov, Limit: 2, Cooldown: 450, 25.Wood + 25.Ammo, 6.Gold, scaled =>
-            Effects.Lasting("effect/fire", DamageType.Fire, scaled(12), interval: 15, ticks: 180, radius: 1.5f)
+            Effects.Lasting("effect/fire", DamageType.Fire, scaled(15), interval: 15, ticks: 180, radius: 1.5f)
         )
         {
             Discovery = (3, bottle => bottle.Slow(ticks: 180, movement: 0.4f, attack: 1)),

@@ -13,11 +13,11 @@ static class NightStrengths
     static readonly float[] table =
     [
         1.00f, 1.05f, 1.00f, 0.84f, 0.68f, 1.21f, 1.21f, 0.81f, 1.21f, 0.73f,
-        1.45f, 1.40f, 2.20f, 3.00f, 1.10f, 3.40f, 1.23f, 4.04f, 4.04f, 2.25f,
-        1.70f, 3.60f, 1.53f, 2.63f, 1.40f, 0.99f, 1.90f, 2.36f, 2.50f, 1.97f,
-        2.48f, 1.52f, 1.13f, 3.43f, 1.79f, 3.10f, 1.65f, 1.28f, 2.55f, 1.80f,
-        3.43f, 1.05f, 3.00f, 2.00f, 1.99f, 4.67f, 2.28f, 1.97f, 2.76f, 4.13f,
-        2.48f, 2.85f, 2.48f, 1.61f, 1.81f, 2.30f, 2.24f, 2.75f, 4.25f, 1.22f,
+        1.45f, 1.65f, 1.45f, 3.00f, 0.85f, 1.75f, 1.21f, 2.71f, 2.00f, 1.65f,
+        1.80f, 1.48f, 1.53f, 2.63f, 1.40f, 0.90f, 1.81f, 2.36f, 2.50f, 1.97f,
+        2.20f, 1.52f, 1.13f, 3.43f, 1.79f, 3.10f, 1.65f, 1.28f, 2.55f, 1.80f,
+        3.43f, 1.05f, 3.00f, 2.00f, 2.15f, 4.67f, 2.15f, 1.97f, 2.76f, 4.13f,
+        2.20f, 2.85f, 2.48f, 1.61f, 1.81f, 2.30f, 2.24f, 2.75f, 4.25f, 1.22f,
     ];
 
     /// <summary>
@@ -25,7 +25,7 @@ static class NightStrengths
     /// so that each thing it lacks is missed. <c>Balance tune bosses</c> finds these. The first two stay as they are for
     /// newcomers.
     /// </summary>
-    static readonly float[] bossesOnNightmare = [1, 1, 1.6f, 1.05f, 1, 1.8f, 2.45f, 1.45f, 0.9f, 1.13f, 0.66f, 0.8f];
+    static readonly float[] bossesOnNightmare = [1, 1, 1.9f, 1, 1, 2.2f, 2.3f, 1.6f, 1.45f, 0.81f, 1.8f, 0.85f];
 
     public static float In(int night) => table[night - 1];
 

@@ -80,8 +80,8 @@ static class Traps
 
         // An enemy who is shocked feels every bullet more, for a while.
         AddTrigger("TeslaCoil", EffectTriggerType.Input, cooldown: 600, reach: 0);
-        Add("TeslaCoil", 0, Shock(45));
-        Add("TeslaCoil", 1, Shock(60).Slowing(150, 0.3f));
+        Add("TeslaCoil", 0, Shock(55));
+        Add("TeslaCoil", 1, Shock(75).Slowing(150, 0.3f));
 
         void AddTrigger(string name, EffectTriggerType type, int cooldown, float reach) =>
             Effects.AddTrigger(tree, name, type, cooldown, reach);
