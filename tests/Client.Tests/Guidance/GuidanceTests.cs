@@ -195,6 +195,19 @@ public sealed class GuidanceTests : IDisposable
         Assert.True(client.Core.IsDay);
     }
 
+    /// <summary>The hand asks to confirm the place as it is, wherever the player has looked before.</summary>
+    [Fact]
+    public void ABuildingThatTheHandsAskForIsProposedBesideTheHouse()
+    {
+        client.Play("drag 300,300 to 1000,420 in 0.4\nwait 0.5s\ndrag 300,300 to 1000,420 in 0.4\nwait 1s\nguide");
+        client.Play("wait 1.5s\nfollow step\nwait 1s\nfollow step\nwait 1s");
+
+        var field = client.Core.GetEntityWithId(client.UI.PurchaseBuildingInfo.BuildingEntityId)!;
+        var house = client.Core.MainTargetEntity!;
+        var around = new Footprint(house.GridPosition.Value - Int2.One, house.GridSize.Value + Int2.One * 2);
+        Assert.True(PlacementRules.Overlap(around, new(field.GridPosition.Value, field.GridSize.Value)));
+    }
+
     /// <summary>
     /// Two quests can begin with the same step, and harvests become ready all day, also while the player is in the shop.
     /// </summary>

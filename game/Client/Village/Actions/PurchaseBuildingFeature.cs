@@ -32,12 +32,13 @@ sealed class FlagShopMenuDefensesUIWithDestroySystem(ActionContext actions, UICo
     protected override void ExecuteOnEach(ActionEntity action) => ui.ShopMenuDefensesUIEntity?.IsDestroy = true;
 }
 
-/// <summary>Puts the prototype into the view, and looks at it.</summary>
+/// <summary>Puts the prototype into the view, or beside the house for a guided player, and looks at it.</summary>
 sealed class CreateStartBuildingPurchaseCommandOnPurchaseBuildingActionSystem(
     ActionContext actions,
     CoreContext core,
     CommandContext commands,
     MetaContext meta,
+    UIStateContext states,
     IGameBoardTransformService board,
     IGridSpaceProvider space,
     ICamera camera
@@ -49,7 +50,14 @@ sealed class CreateStartBuildingPurchaseCommandOnPurchaseBuildingActionSystem(
     {
         var templateId = action.PurchaseBuildingAction.TemplateId;
         var building = meta.Balance.GetBuilding(templateId).meta;
-        var position = space.PlaceInView(building.size, core, camera);
+        // The guide's hand asks to confirm the place as it is. The view may have followed a survivor out of the fence.
+        var isGuided = states.ActiveTransitionEntity is { HasTransitionShopScrollToAction: true };
+        var position =
+            isGuided && core.MainTargetEntity is { HasTransform: true } house
+                ? space
+                    .GetSpaceNearPosition(building.size, house.Transform.Value.Position, core, ignoreEnvironment: false)
+                    .ToVector2()
+                : space.PlaceInView(building.size, core, camera);
         if (camera.CameraExists)
             camera.LerpToTargetWithSize(
                 board.CellCoordinatesToWorldPosition(position, 0, core.GameBoard.Transform).ToVector2(),
