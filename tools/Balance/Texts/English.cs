@@ -293,7 +293,7 @@ static partial class English
             "A Better Roof",
             "Upgrade the farmhouse",
             "A bigger house lets us build more of everything else.",
-            "Now there is room for more of us."
+            "Now there is room for new buildings."
         ),
         (
             "Build_Cellar_01",

@@ -516,7 +516,7 @@ public static class German
         ["Upgrade the farmhouse"] = "Baue das Bauernhaus aus",
         ["A bigger house lets us build more of everything else."] =
             "Mit einem größeren Haus können wir von allem anderen mehr bauen.",
-        ["Now there is room for more of us."] = "Jetzt ist Platz für mehr von uns.",
+        ["Now there is room for new buildings."] = "Jetzt ist Platz für neue Gebäude.",
         ["Spare Beds"] = "Freie Betten",
         ["Build a cellar"] = "Baue einen Keller",
         ["More people will come. They'll want somewhere to sleep."] =
