@@ -4,8 +4,9 @@ namespace Balance;
 /// How strong the enemies of each night are, as a share of their templates. The first five are set by hand: who builds
 /// nothing loses the third, and who is a day late wins them all with the automatic defence. <c>Balance tune</c> finds the
 /// others, so that who also uses his skills and grenades keeps about 60 % of his farmhouse. It is to be run again after
-/// a change to the fight, the nights or the reference player. Many of the later nights are weaker than it would have
-/// them, so that whoever has an older save, without the best guns, can win his next night.
+/// a change to the fight, the nights or the reference player. Many nights are weaker than it would have them: whoever has
+/// an older save, without the best guns, can win his next one, and so can those who built the same things elsewhere, whom
+/// <c>Balance nights</c> shows.
 /// </summary>
 static class NightStrengths
 {
