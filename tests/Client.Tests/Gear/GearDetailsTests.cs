@@ -46,9 +46,9 @@ public sealed class GearDetailsTests
         client.Run(6);
 
         Assert.Equal("Damage 90 +86, Seconds slowed 0 +3", FiguresOf("Grenade_02"));
-        Assert.Equal("Damage a second 24 +10", FiguresOf("Molotov_01"));
+        Assert.Equal("Damage a second 30 +12", FiguresOf("Molotov_01"));
         Assert.Equal("Seconds lured 8 +3.2", FiguresOf("Flare_01"));
-        Assert.Equal("Repairs 150 +60", FiguresOf("Repairkit_01"));
+        Assert.Equal("Repairs 220 +88", FiguresOf("Repairkit_01"));
         Assert.Equal("Damage 0 +120, Seconds slowed 5 +14.2", FiguresOf("Flash_04"));
 
         string FiguresOf(string level)
