@@ -362,6 +362,31 @@ public sealed class GuidanceTests : IDisposable
         client.RunUntil(() => GoalOfTheHands() == StateGroupType.HarvestBuilding, 60);
     }
 
+    /// <summary>The way to a quest that asks for several trees would begin a job for which nobody is free.</summary>
+    [Fact]
+    public void WhileAllBuildersAreBusyTheHandsWaitForFinishedWork()
+    {
+        client.RestartWith(
+            (player, _) =>
+            {
+                var quest = player.quest.quests.Values.First();
+                (quest.currentQuest, quest.questBalanceValues) = (new("json/quests/Quest_Gather_05"), null!);
+            }
+        );
+        client.Play("guide");
+        var quest = client.Meta.GetEntityWithQuestTemplateId(new("json/quests/Quest_Gather_05"));
+        client.Act(action => action.AddStartQuestTutorialAction(quest.Quest.QuestId));
+
+        for (var step = 0; step < 12 && client.UI.TutorialGuideDisplayedEntity is null; step++)
+            client.Play("follow step\nwait 1s");
+        Assert.Equal(2, client.Core.GetGroup(CoreMatcher.BeingGathered).count);
+        Assert.Equal("Guide_WaitForBuilder", client.UI.TutorialGuideDisplayedEntity!.TutorialGuide.LocaText);
+        Assert.Null(GoalOfTheHands());
+
+        client.Play("wait 1s\nfollow step");
+        client.RunUntil(() => GoalOfTheHands() == StateGroupType.FinishGather, 60);
+    }
+
     /// <summary>Time stands still while the hint is read.</summary>
     [Fact]
     public void AHintComesAfterNinetyIdleSeconds()

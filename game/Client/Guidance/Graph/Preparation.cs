@@ -7,6 +7,7 @@ static class Preparation
 {
     public const string WaitForHarvest = "Guide_WaitForHarvest";
     public const string TooDear = "Guide_TooDear";
+    public const string WaitForBuilder = "Guide_WaitForBuilder";
 
     static readonly StateGroupType[] beforeTheNight =
     [
@@ -16,10 +17,17 @@ static class Preparation
         StateGroupType.HarvestBuilding,
     ];
 
+    static readonly StateGroupType[] freesABuilder =
+    [
+        StateGroupType.FinishConstruction,
+        StateGroupType.FinishUpgrade,
+        StateGroupType.FinishGather,
+    ];
+
     /// <summary>
-    /// Returns a step that takes in what is ready: finished work before the night, and before something that the player
-    /// can't pay yet the harvests that help to pay it. Without it the hand would have him buy for gold what lies in his
-    /// fields.
+    /// Returns a step that takes in what is ready: finished work before the night and before a job for which nobody is
+    /// free, and before something that the player can't pay yet the harvests that help to pay it. Without it the hand
+    /// would have him buy for gold what lies in his fields.
     /// </summary>
     /// <param name="isAsked">
     /// Whether he wants to be led. He knows how to take in a harvest, so he is only shown those that he needs.
@@ -43,6 +51,8 @@ static class Preparation
                     || (isAsked ? search?.IsNeeded(HarvestOf(id, contexts)) == true : !Keeps(HarvestOf(id, contexts)))
                 );
         }
+        if (LacksBuilder(goal, contexts) && Ready(contexts, freesABuilder).FirstOrDefault() is { } done)
+            return done;
         if (PriceOf(goal, contexts) is not { } price)
             return null;
 
@@ -66,6 +76,18 @@ static class Preparation
         && contexts
             .Contexts.core.GetGroup(CoreMatcher.AllOf(CoreMatcher.GrowingState, CoreMatcher.BuildingTemplate))
             .Any(building => Helps(HarvestOf(building.BuildingTemplate.BuildingId, contexts), missing));
+
+    /// <summary>Whether a goal is a job that nobody can begin, as all builders are at work.</summary>
+    public static bool LacksBuilder(UIStateEntity goal, DioramaContexts contexts) =>
+        (
+            goal is { HasStateGroup: true, StateGroup.Type: StateGroupType.GatherBuilding }
+            || (BuildingOf(goal, contexts) is { } building && !BuildRules.IsInstant(building))
+        )
+        && contexts.Contexts.core is var core
+        && (
+            core is { HasRemainingVillageWorkers: true, RemainingVillageWorkers.Value: <= 0 }
+            || core.GetEntitiesWithSurvivorStatus(SurvivorStatusType.Available).Count == 0
+        );
 
     /// <summary>
     /// Whether a harvest is building materials only. They keep where they are, and in the stores they would leave no room
@@ -118,21 +140,10 @@ static class Preparation
     public static Costs? PriceOf(UIStateEntity goal, DioramaContexts contexts)
     {
         var (core, meta) = (contexts.Contexts.core, contexts.Contexts.meta);
-        return !goal.HasStateGroup
-            ? null
+        return !goal.HasStateGroup ? null
+            : BuildingOf(goal, contexts) is { } building ? BuildRules.GetPrice(building)
             : (goal.StateGroup.Type, goal.StateGroup.GroupObject) switch
             {
-                (StateGroupType.BuildingShopItem, TemplateId building) => BuildRules.GetPrice(
-                    meta.Balance.GetBuilding(building)
-                ),
-                (StateGroupType.UpgradeBuilding, BuildingId id) => core.TryGetEntityWithBuildingTemplate(id)
-                    is { } building
-                    ? BuildRules.GetPrice(
-                        meta.Balance.GetBuilding(
-                            BuildRules.GetNextLevel(meta.Balance.GetBuilding(building.BuildingTemplate.TemplateId))
-                        )
-                    )
-                    : null,
                 (StateGroupType.StartMission, MissionId id) => core.TryGetEntityWithMission(id)
                     is { HasAvailableMission: true } mission
                     ? mission.AvailableMission.StartCosts
@@ -141,6 +152,25 @@ static class Preparation
                     is { HasUpgradeCost: true } survivor
                     ? survivor.UpgradeCost.Cost
                     : null,
+                _ => null,
+            };
+    }
+
+    /// <summary>Returns what stands when the work is done to which a goal leads. Null if it isn't building work.</summary>
+    static BuildingBalanceValues? BuildingOf(UIStateEntity goal, DioramaContexts contexts)
+    {
+        var balance = contexts.Contexts.meta.Balance;
+        return !goal.HasStateGroup
+            ? null
+            : (goal.StateGroup.Type, goal.StateGroup.GroupObject) switch
+            {
+                (StateGroupType.BuildingShopItem, TemplateId building) => balance.GetBuilding(building),
+                (StateGroupType.UpgradeBuilding, BuildingId id) =>
+                    contexts.Contexts.core.TryGetEntityWithBuildingTemplate(id) is { } building
+                        ? balance.GetBuilding(
+                            BuildRules.GetNextLevel(balance.GetBuilding(building.BuildingTemplate.TemplateId))
+                        )
+                        : null,
                 _ => null,
             };
     }

@@ -9,6 +9,7 @@ namespace Wrenfield.Dunmarrow.Diorama.Guidance;
     typeof(RemoveQuestTargetTransitionOnQuestProgressSystem),
     typeof(AddNewActiveTutorialQuestSystem),
     typeof(RemoveActiveTutorialQuestOnIgnoreSystem),
+    typeof(FollowTheBuildersSystem),
     typeof(ResetStatesToTargetOnNewQuestSystem),
     typeof(FindTransitionForActiveTutorialQuestSystem),
     typeof(FindActiveTutorialQuestForTransitionSystem),
@@ -58,10 +59,14 @@ static class GoalSearch
             return;
 
         var first = Preparation.TryFind(goal, quest.IsGuideQuest, contexts, wallet);
-        var isTooDear = first is null && quest.IsGuideQuest && Preparation.IsTooDearForNow(goal, contexts, wallet);
-        if (isTooDear && isEvening)
+        var obstacle =
+            first is not null || !quest.IsGuideQuest ? null
+            : Preparation.IsTooDearForNow(goal, contexts, wallet) ? Preparation.TooDear
+            : Preparation.LacksBuilder(goal, contexts) ? Preparation.WaitForBuilder
+            : null;
+        if (obstacle is not null && isEvening)
         {
-            GuideOnFocusSystem.SayOnce(Preparation.TooDear, contexts);
+            GuideOnFocusSystem.SayOnce(obstacle, contexts);
             goal = Preparation.TryFindNight(contexts) ?? goal;
             first = Preparation.TryFind(goal, isAsked: true, contexts, wallet);
         }
@@ -78,11 +83,11 @@ static class GoalSearch
         }
         else if (
             quest.IsGuideQuest
-            && ((isTooDear && !isEvening) || Preparation.IsWorthWaiting(goal, contexts, wallet, advice))
+            && ((obstacle is not null && !isEvening) || Preparation.IsWorthWaiting(goal, contexts, wallet, advice))
         )
         {
-            // The quest stays the one to guide to, so the hand comes back with the harvest or with the evening.
-            GuideOnFocusSystem.SayOnce(isTooDear ? Preparation.TooDear : Preparation.WaitForHarvest, contexts);
+            // The quest stays the one to guide to, so the hand comes back with the harvest, the builder or the evening.
+            GuideOnFocusSystem.SayOnce(obstacle ?? Preparation.WaitForHarvest, contexts);
             contexts.UIState.TryUnsetTargetTransition();
             return;
         }
@@ -189,6 +194,39 @@ public sealed class RemoveActiveTutorialQuestOnIgnoreSystem(MetaContext meta)
     protected override IMatcher<MetaEntity> Matcher => MetaMatcher.IgnoreAllTutorialQuests;
 
     protected override void ExecuteOnce() => context.ActiveTutorialQuestEntity?.IsActiveTutorialQuest = false;
+}
+
+/// <summary>
+/// Ends the way to a job when the last free builder goes to work, and leads the player on when one is free again.
+/// </summary>
+public sealed class FollowTheBuildersSystem(
+    DioramaContexts contexts,
+    ICurrenciesAndResourcesService wallet,
+    NightAdvice advice
+) : ContextReactiveSystem<CoreEntity, CoreContext>(contexts.Contexts.core)
+{
+    protected override IMatcher<CoreEntity> Matcher => CoreMatcher.RemainingVillageWorkers;
+
+    protected override void ExecuteOnce()
+    {
+        if (contexts.Contexts.meta.ActiveTutorialQuestEntity is not { IsGuideQuest: true } quest)
+            return;
+
+        if (!quest.HasQuestTargetTransition)
+            GoalSearch.ChooseFor(
+                quest,
+                contexts.UIState.GetEntitiesSortedByTransitionStateChange(),
+                contexts,
+                wallet,
+                advice
+            );
+        else if (
+            contexts.UIState.TryGetEntityWithId((UIStateEntityId)quest.QuestTargetTransition.TargetTransition)
+                is { } goal
+            && Preparation.LacksBuilder(goal, contexts)
+        )
+            quest.RemoveQuestTargetTransition();
+    }
 }
 
 public sealed class ResetStatesToTargetOnNewQuestSystem(MetaContext meta, UIStateContext states)

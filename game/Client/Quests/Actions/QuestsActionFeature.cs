@@ -29,6 +29,7 @@ sealed class FailStartedQuestTutorialActionSystem(
                 is not { HasQuestTargetTransition: false } quest
             || IsWaiting(Preparation.WaitForHarvest)
             || IsWaiting(Preparation.TooDear)
+            || IsWaiting(Preparation.WaitForBuilder)
         )
             return;
 
