@@ -271,10 +271,14 @@ public sealed class GuidanceTests : IDisposable
             client.Contexts.UIState.TargetTransitionEntity!.StateGroup.GroupObject
         );
 
-        // What is still missing grows by itself, so he isn't told to buy it.
+        // What is still missing grows by itself, so he isn't told to buy it. Meanwhile one builder can fell trees.
         client.Play("follow step");
         client.RunUntil(() => client.UI.TutorialGuideDisplayedEntity is not null);
         Assert.Equal("Guide_TooDear", client.UI.TutorialGuideDisplayedEntity!.TutorialGuide.LocaText);
+        Assert.Equal(StateGroupType.GatherBuilding, GoalOfTheHands());
+        for (var step = 0; step < 8 && GoalOfTheHands() is not null; step++)
+            client.Play("follow step\nwait 1s");
+        Assert.Equal(1, client.Core.GetGroup(CoreMatcher.BeingGathered).count);
         Assert.Null(GoalOfTheHands());
     }
 

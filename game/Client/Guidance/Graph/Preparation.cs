@@ -57,8 +57,20 @@ static class Preparation
             return null;
 
         var missing = wallet.GetRequired(price).resource;
-        return Ready(contexts, StateGroupType.HarvestBuilding)
-            .FirstOrDefault(harvest => Helps(HarvestOf((BuildingId)harvest.StateGroup.GroupObject, contexts), missing));
+        return Ready(contexts, StateGroupType.HarvestBuilding, StateGroupType.FinishGather).FirstOrDefault(Helps)
+            ?? (isAsked && contexts.Contexts.core.EveningEntity is null ? BestToGather() : null);
+
+        bool Helps(UIStateEntity harvest) => HelpOf(harvest) > 0;
+
+        int HelpOf(UIStateEntity harvest) =>
+            Preparation.HelpOf(HarvestOf((BuildingId)harvest.StateGroup.GroupObject, contexts), missing);
+
+        // One builder stays free for the goal. Who has felled a tree can't end his work while the stores are full, and the
+        // wood could only be spent by somebody who builds.
+        UIStateEntity? BestToGather() =>
+            CountFreeBuilders(contexts.Contexts.core) > 1
+                ? Ready(contexts, StateGroupType.GatherBuilding).Where(Helps).MaxBy(HelpOf)
+                : null;
     }
 
     /// <summary>
@@ -75,7 +87,7 @@ static class Preparation
         && wallet.GetRequired(price).resource is var missing
         && contexts
             .Contexts.core.GetGroup(CoreMatcher.AllOf(CoreMatcher.GrowingState, CoreMatcher.BuildingTemplate))
-            .Any(building => Helps(HarvestOf(building.BuildingTemplate.BuildingId, contexts), missing));
+            .Any(building => HelpOf(HarvestOf(building.BuildingTemplate.BuildingId, contexts), missing) > 0);
 
     /// <summary>Whether a goal is a job that nobody can begin, as all builders are at work.</summary>
     public static bool LacksBuilder(UIStateEntity goal, DioramaContexts contexts) =>
@@ -83,11 +95,7 @@ static class Preparation
             goal is { HasStateGroup: true, StateGroup.Type: StateGroupType.GatherBuilding }
             || (BuildingOf(goal, contexts) is { } building && !BuildRules.IsInstant(building))
         )
-        && contexts.Contexts.core is var core
-        && (
-            core is { HasRemainingVillageWorkers: true, RemainingVillageWorkers.Value: <= 0 }
-            || core.GetEntitiesWithSurvivorStatus(SurvivorStatusType.Available).Count == 0
-        );
+        && CountFreeBuilders(contexts.Contexts.core) == 0;
 
     /// <summary>
     /// Whether a harvest is building materials only. They keep where they are, and in the stores they would leave no room
@@ -179,6 +187,13 @@ static class Preparation
     static bool IsPlacing(DioramaContexts contexts) =>
         contexts.Contexts.core.GetGroup(CoreMatcher.BuildingPrototype).count > 0;
 
+    /// <summary>A job takes both a tool and somebody who isn't busy.</summary>
+    static int CountFreeBuilders(CoreContext core) =>
+        Math.Min(
+            core.HasRemainingVillageWorkers ? core.RemainingVillageWorkers.Value : 0,
+            core.GetEntitiesWithSurvivorStatus(SurvivorStatusType.Available).Count
+        );
+
     static bool IsNight(UIStateEntity goal) =>
         goal is { HasStateGroup: true, StateGroup.Type: StateGroupType.TimeSkipToNight or StateGroupType.StartNight };
 
@@ -191,14 +206,15 @@ static class Preparation
             ? new(contexts, wallet, core.GameTime.Value.seconds)
             : null;
 
-    static bool Helps(ResourceConfig harvest, ResourceConfig missing) =>
-        Enum.GetValues<ResourceType>().Any(type => missing[type] > 0 && harvest[type] > 0);
+    /// <summary>Returns how much a harvest brings of what is missing.</summary>
+    static int HelpOf(ResourceConfig harvest, ResourceConfig missing) =>
+        Enum.GetValues<ResourceType>().Where(type => missing[type] > 0).Sum(type => harvest[type]);
 
+    /// <summary>Returns what a field or mill brings, or a tree or rock that is cleared.</summary>
     static ResourceConfig HarvestOf(BuildingId id, DioramaContexts contexts) =>
         contexts.Contexts.core.TryGetEntityWithBuildingTemplate(id) is { } building
-            ? contexts
-                .Contexts.meta.Balance.GetBuilding(building.BuildingTemplate.TemplateId)
-                .meta.harvestIncome.resource
+        && contexts.Contexts.meta.Balance.GetBuilding(building.BuildingTemplate.TemplateId).meta is var values
+            ? (values.isGatherable ? values.gatherIncome : values.harvestIncome).resource
             : default;
 
     static IEnumerable<UIStateEntity> Ready(DioramaContexts contexts, params StateGroupType[] groups) =>

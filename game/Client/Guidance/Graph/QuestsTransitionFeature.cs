@@ -74,6 +74,9 @@ static class GoalSearch
         if (first is not null)
         {
             (goal, isForced) = (first, false);
+            // Nobody expects a tree on the way to his new farmhouse.
+            if (first is { HasStateGroup: true, StateGroup.Type: StateGroupType.GatherBuilding })
+                GuideOnFocusSystem.SayOnce(Preparation.TooDear, contexts);
         }
         else if (quest.IsGuideQuest && Preparation.TryStrengthen(goal, contexts, wallet, advice) is { } stronger)
         {
