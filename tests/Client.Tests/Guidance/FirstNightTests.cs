@@ -46,7 +46,39 @@ public sealed class FirstNightTests : IDisposable
         Assert.Equal(1, (int)Tutorial.TutorialStep.Value);
     }
 
+    /// <summary>The house may be under attack elsewhere, but a hand that points off the screen helps nobody.</summary>
+    [Fact]
+    public void AGrenadeIsAskedForWhereThePlayerLooksAndThenTheViewIsLedToTheRest()
+    {
+        FollowUntil(() => steps.Contains(1));
+        Tutorial.CreateEntity().AddChangeTutorialStep(TutorialStep.KillFourthWave);
+        var home = client.Core.MainTargetEntity!.Transform.Value.Position;
+        Spawn(home + new Vector2(0, 5));
+        var farOff = Spawn(home + new Vector2(0, -17));
+
+        client.Play($"look cell:{(int)home.X},{(int)home.Y - 17}\nwait 0.5s");
+        Assert.Equal(farOff.id, Asked);
+
+        farOff.ReplaceHealth(0);
+        client.RunUntil(() => Asked is { } next && next != farOff.id && IsInView(client.Core.GetEntityWithId(next)), 5);
+
+        CoreEntity Spawn(Vector2 place) =>
+            client.Services.Simulation.UnitFactory.Create(
+                new() { UnitToSpawn = new("json/units/Unit_Zombie_Default"), Position = place }
+            );
+
+        static bool IsInView(CoreEntity unit) =>
+            Screen.SafeArea.Contains(Camera.Main!.ToScreen(BoardSpace.ToWorld(unit.Transform.Value.Position)));
+    }
+
     public void Dispose() => client.Dispose();
+
+    /// <summary>The enemy at whom the hand shows to throw.</summary>
+    CoreEntityId? Asked =>
+        client.UI.GetGroup(UIMatcher.FromToAnimateIds).SingleOrDefault(hand => !hand.IsDestroy)
+            is { FromToAnimateIds.ToEntityId: EntityInteractableUIId<CoreEntityId> enemy }
+            ? enemy.entityId
+            : null;
 
     /// <summary>Odell has come and stands on the tower, and the first night of the story is still to be won.</summary>
     void AssertFirstMorning()

@@ -211,7 +211,10 @@ public sealed class EnableGrenadesOnFourthWaveSystem(TutorialContext tutorial, C
             .ReplaceConsumableEquippedInSlot(core.GetEntityWithConsumableSlot(new(1)).id);
 }
 
-/// <summary>Shows where to throw: at whoever is nearest to the house, and then at the next.</summary>
+/// <summary>
+/// Shows where to throw: at whoever is nearest to the house of those in view, and then at the next. Where nobody is in
+/// view, the camera leads to the target.
+/// </summary>
 public sealed class DragConsumableOnEnemyHandSystem(
     TutorialContext tutorial,
     CoreContext core,
@@ -223,39 +226,59 @@ public sealed class DragConsumableOnEnemyHandSystem(
     const string Grenade = "ConsumableUI.EventTrigger";
     const float Zoom = 7;
 
+    // An enemy at the very edge is hard to hit, and soon gone from the screen.
+    const float EdgeShare = 0.1f;
+
     readonly IGroup<CoreEntity> zombies = core.GetGroup(CoreMatcher.AllOf(CoreMatcher.Zombie).NoneOf(CoreMatcher.Dead));
     readonly IGroup<ButtonEntity> buttons = controls.GetGroup(ButtonMatcher.InteractableUI);
 
     UIEntityId shown;
     IInteractableUIId? target;
+    CoreEntityId ledTo;
 
     public void Execute()
     {
         if (
             tutorial is not { HasTutorialStep: true, TutorialStep.Value: KillFourthWave }
-            || (target is not null && controls.GetEntitiesWithInteractableUI(target).Count > 0)
+            || (target is not null && IsInView(target))
         )
+            return;
+
+        var home = core.First(BuildingClass.MainBuilding).Transform.Value.Position;
+        var next = zombies
+            .Where(zombie => controls.GetEntitiesWithInteractableUI(IdOf(zombie)).Count > 0)
+            .OrderByDescending(zombie => IsInView(IdOf(zombie)))
+            .ThenBy(zombie => Vector2.DistanceSquared(zombie.Transform.Value.Position, home))
+            .FirstOrDefault();
+        PointAt(next is null ? null : IdOf(next));
+
+        // A newcomer doesn't know yet that he can drag the view to those who come. Who has dragged it away from them is
+        // led back once.
+        if (target is not null && next!.id != ledTo && !IsInView(target))
+        {
+            ledTo = next.id;
+            camera.LerpToEntity(ledTo, Zoom);
+        }
+    }
+
+    void PointAt(IInteractableUIId? next)
+    {
+        if (Equals(next, target))
             return;
 
         ui.TryGetEntityWithId(shown)?.IsDestroy = true;
-        var home = core.First(BuildingClass.MainBuilding).Transform.Value.Position;
-        var nearest = zombies
-            .OrderBy(zombie => Vector2.DistanceSquared(zombie.Transform.Value.Position, home))
-            .FirstOrDefault(zombie => controls.GetEntitiesWithInteractableUI(IdOf(zombie)).Count > 0);
         target = null;
-        if (nearest is null || FindGrenade() is not { } grenade)
+        if (next is null || FindGrenade() is not { } grenade)
             return;
 
-        target = IdOf(nearest);
-        shown = ui.ShowDragHand(grenade, target).id;
-        // A newcomer doesn't know yet that he can drag the view to those who come.
-        if (
-            controls.FindControl(target) is { InteractableUI.InteractableUI: var unit }
-            && Camera.Main is { } view
-            && !Screen.SafeArea.Contains(view.ToScreen(unit.WorldPosition))
-        )
-            camera.LerpToEntity(nearest.id, Zoom);
+        target = next;
+        shown = ui.ShowDragHand(grenade, next).id;
     }
+
+    bool IsInView(IInteractableUIId unit) =>
+        controls.FindControl(unit) is { InteractableUI.InteractableUI: var body }
+        && Camera.Main is { } view
+        && Screen.SafeArea.Grow(-EdgeShare * Screen.Height).Contains(view.ToScreen(body.WorldPosition));
 
     static IInteractableUIId IdOf(CoreEntity zombie) =>
         new EntityInteractableUIId<CoreEntityId>("DefaultUnit", zombie.id);
