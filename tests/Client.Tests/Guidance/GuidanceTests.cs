@@ -37,6 +37,20 @@ public sealed class GuidanceTests : IDisposable
         Assert.False(daily.IsGuideQuest);
     }
 
+    [Fact]
+    public void ALessonBeginsOnceTheNewcomerHasBeenWelcomed()
+    {
+        client.UI.IsNewSurvivorRewardUI = true;
+        var lesson = client.UI.CreateEntity();
+        lesson.AddTutorialGuide("Hint_None", "");
+        lesson.AddTutorialGuideActiveOnMenuActive(client.UI.HUD_DayEntity!.UIMenuConfig.MenuConfig);
+        client.Wait(2);
+        Assert.Null(client.UI.TutorialGuideDisplayedEntity);
+
+        client.UI.IsNewSurvivorRewardUI = false;
+        client.RunUntil(() => client.UI.TutorialGuideDisplayedEntity is not null, 2);
+    }
+
     /// <summary>A tap that was meant for something else doesn't take away a text that has just come up.</summary>
     [Fact]
     public void TheGuideSpeaksAfterAGainedLevelAndIsHeard()

@@ -79,8 +79,9 @@ public sealed class SetTutorialGuideActiveSystem(UIContext ui) : EntityReactiveS
 }
 
 /// <summary>
-/// Shows a text that belongs to a screen as soon as no other screen covers that one. Who asks for a mission waits for the
-/// morning, since nobody can be sent in the evening.
+/// Shows a text that belongs to a screen as soon as no other screen covers that one, and any newcomer has been welcomed:
+/// the figure that speaks would hide his card. Who asks for a mission waits for the morning, since nobody can be sent in
+/// the evening.
 /// </summary>
 public sealed class SetTutorialGuideActiveOnMenuSystem(UIContext ui, CoreContext core, MetaContext meta)
     : IExecuteSystem
@@ -94,7 +95,8 @@ public sealed class SetTutorialGuideActiveOnMenuSystem(UIContext ui, CoreContext
     {
         foreach (var guide in guides)
             guide.IsTutorialGuideActive =
-                ui.TryGetEntityWithUIMenuConfig(guide.TutorialGuideActiveOnMenuActive.TargetMenuConfig)
+                !ui.IsNewSurvivorRewardUI
+                && ui.TryGetEntityWithUIMenuConfig(guide.TutorialGuideActiveOnMenuActive.TargetMenuConfig)
                     is { IsUIMenuActive: true }
                 && !(core.EveningEntity is not null && AsksForMission(guide));
     }
