@@ -1,3 +1,5 @@
+using Point = System.Numerics.Vector2;
+
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 /// <summary>Decides which promotion the day's display shows, and when one opens by itself.</summary>
@@ -107,16 +109,20 @@ public sealed class OpenPromotionPopupOnNewPromotionSystem(CoreContext core, IMe
         CoreMatcher.AllOf(CoreMatcher.ActivePromotion, CoreMatcher.NewPromotion)
     );
 
-    // A gained level's loot comes a moment after its menu has gone. An offer must not slip in between.
+    // A gained level's loot comes a moment after its menu has gone. An offer must not slip in between, nor under a pointer
+    // that is on its way to a button.
     const float QuietSeconds = 1.5f;
 
     float busyAt = float.NegativeInfinity;
+    Point pointer;
 
     public override bool IsWaiting => promotions.count > 0 && !core.IsSubVillage && Turns.IsVillageFree;
 
     public override void Execute()
     {
-        if (!IsWaiting)
+        var isPointerMoving = Touches.Pointer != pointer;
+        pointer = Touches.Pointer;
+        if (!IsWaiting || isPointerMoving)
             busyAt = Time.UnscaledNow;
         else if (Time.UnscaledNow - busyAt > QuietSeconds)
             base.Execute();

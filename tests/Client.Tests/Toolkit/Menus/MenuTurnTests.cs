@@ -60,6 +60,16 @@ public sealed class MenuTurnTests : IDisposable
         client.Play("wait Bundle_PopUp");
     }
 
+    [Fact]
+    public void AnOfferDoesNotComeUnderAMovingPointer()
+    {
+        StartPromotion();
+        client.Play("drag 700,300 to 500,300 in 3");
+        Assert.False(UI.HasBundle_PopUp);
+
+        client.Play("wait Bundle_PopUp");
+    }
+
     /// <summary>The one menu that lies over the village after a moment; null for a free village.</summary>
     UIEntity? Next()
     {
