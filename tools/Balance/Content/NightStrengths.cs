@@ -34,7 +34,7 @@ static class NightStrengths
     /// By the second half of the game a village has all that there is. Nightmare then asks for more than automatic defence.
     /// </summary>
     public static float MoreOnNightmare(int night) =>
-        Nights.IsBossNight(night) ? bossesOnNightmare[night / 5 - 1]
+        Nights.IsBossNight(night) ? bossesOnNightmare[night / Nights.BossEvery - 1]
         : night > 30 ? 1.18f
         : 1;
 }

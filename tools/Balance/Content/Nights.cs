@@ -26,11 +26,12 @@ static class Nights
     )[] Difficulties = [(1, 1, 1, 1, 1, 1), (1.5f, 1.1f, 1.15f, 1, 1.2f, 1.25f), (2.2f, 1.2f, 1.4f, 1.05f, 1.5f, 1.5f)];
 
     public const int Nightmare = 2;
+    public const int BossEvery = 5;
 
     /// <summary>The first win on each of the higher difficulties.</summary>
     static readonly string[] HarderPrizes = ["Night_Grim", "Night_Nightmare"];
 
-    public static bool IsBossNight(int number) => number > 0 && number % 5 == 0;
+    public static bool IsBossNight(int number) => number > 0 && number % BossEvery == 0;
 
     /// <summary>
     /// Nights bring many weak enemies. The templates keep the strength that raiders are trained for, so the night

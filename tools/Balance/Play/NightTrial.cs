@@ -13,7 +13,7 @@ public static class NightTrial
 
     public static string Table(BalanceTree tree, Range nights, int seeds)
     {
-        var evenings = new ReferencePlayer(tree).PlayAllDays().ConvertAll(day => day.Evening);
+        var evenings = Evenings(tree);
         var elsewhere = moreWood.AsParallel().AsOrdered().Select(wood => Evenings(tree.Copy(), wood)).ToList();
         var lines = new string[Tuning.Nights + 1];
         Parallel.For(nights.Start.Value, nights.End.Value + 1, Cores.All, number => lines[number] = Line(number));
@@ -44,7 +44,7 @@ public static class NightTrial
         }
     }
 
-    static List<Account> Evenings(BalanceTree tree, int moreWood)
+    static List<Account> Evenings(BalanceTree tree, int moreWood = 0)
     {
         var account = NewAccount.Make(tree, withTutorialNight: false);
         account.Village.resource.wood += moreWood;

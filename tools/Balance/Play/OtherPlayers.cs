@@ -12,7 +12,7 @@ public sealed class OtherPlayers(BalanceTree tree, IReadOnlyList<Playthrough.Row
     public static readonly (string Name, int Difficulty, int DaysAhead)[] Harder =
     [
         ("Grim", 1, 5),
-        ("Nightmare", 2, 15),
+        ("Nightmare", Nights.Nightmare, 15),
     ];
 
     /// <summary>How many nights are to be won on the higher difficulties.</summary>

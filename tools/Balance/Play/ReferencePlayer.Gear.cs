@@ -99,8 +99,8 @@ public sealed partial class ReferencePlayer
                 : 1;
         for (var slot = 1; slot < slots; slot++)
         {
-            // Every fifth night has bosses. The turn moves on by one more there, so that they meet all of his gear.
-            var turn = Today + Today / 5;
+            // The turn moves on by one more at each boss night, so that bosses meet all of his gear.
+            var turn = Today + Today / Nights.BossEvery;
             stock[others[(2 * turn + slot) % others.Count]].slotId = ConsumableRules.GetSlotId(slot);
         }
 

@@ -40,10 +40,10 @@ public sealed class StrengthSearch(BalanceTree tree, int seeds)
     public string Bosses()
     {
         var evenings = new ReferencePlayer(tree).PlayAllDays().ConvertAll(day => day.Evening.WithAllGear(tree));
-        var found = new float[Tuning.Nights / 5];
+        var found = new float[Tuning.Nights / Nights.BossEvery];
         Parallel.For(0, found.Length, Cores.All, i =>
         {
-            var day = 5 * i + 4;
+            var day = (i + 1) * Nights.BossEvery - 1;
             var today = NightStrengths.MoreOnNightmare(day + 1);
             found[i] = Search(more =>
             {

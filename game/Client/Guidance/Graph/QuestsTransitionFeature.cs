@@ -41,14 +41,16 @@ public sealed class IgnoreTutorialQuestsWhileGuidanceIsOffSystem(MetaContext met
 /// <summary>Weighs steps by how much closer they bring the game to what a quest asks for.</summary>
 static class GoalSearch
 {
+    /// <param name="changed">The only steps to weigh. All are weighed without it.</param>
     public static void ChooseFor(
         MetaEntity quest,
-        IEnumerable<UIStateEntity> steps,
         DioramaContexts contexts,
         ICurrenciesAndResourcesService wallet,
-        NightAdvice advice
+        NightAdvice advice,
+        IEnumerable<UIStateEntity>? changed = null
     )
     {
+        var steps = changed ?? contexts.UIState.GetEntitiesSortedByTransitionStateChange();
         var helps = TestFor(quest, contexts);
         var goal = steps.FirstOrDefault(step => !step.IsDestroy && MayLead(step) && helps(step));
         var isForced = goal is not null && !quest.IsGuideQuest;
@@ -216,13 +218,7 @@ public sealed class FollowTheBuildersSystem(
             return;
 
         if (!quest.HasQuestTargetTransition)
-            GoalSearch.ChooseFor(
-                quest,
-                contexts.UIState.GetEntitiesSortedByTransitionStateChange(),
-                contexts,
-                wallet,
-                advice
-            );
+            GoalSearch.ChooseFor(quest, contexts, wallet, advice);
         else if (
             contexts.UIState.TryGetEntityWithId((UIStateEntityId)quest.QuestTargetTransition.TargetTransition)
                 is { } goal
@@ -253,14 +249,7 @@ public sealed class FindTransitionForActiveTutorialQuestSystem(
             .NoneOf(MetaMatcher.QuestTargetTransition);
     protected override bool UseMatcherFilter => true;
 
-    protected override void ExecuteOnEach(MetaEntity quest) =>
-        GoalSearch.ChooseFor(
-            quest,
-            contexts.UIState.GetEntitiesSortedByTransitionStateChange(),
-            contexts,
-            wallet,
-            advice
-        );
+    protected override void ExecuteOnEach(MetaEntity quest) => GoalSearch.ChooseFor(quest, contexts, wallet, advice);
 }
 
 public sealed class FindActiveTutorialQuestForTransitionSystem(
@@ -281,12 +270,10 @@ public sealed class FindActiveTutorialQuestForTransitionSystem(
         if (!quest.HasQuestTargetTransition)
             GoalSearch.ChooseFor(
                 quest,
-                quest.IsGuideQuest
-                    ? contexts.UIState.GetEntitiesSortedByTransitionStateChange()
-                    : entities.OrderBy(step => step.TransitionStateChange.Priority),
                 contexts,
                 wallet,
-                advice
+                advice,
+                changed: quest.IsGuideQuest ? null : entities.OrderBy(step => step.TransitionStateChange.Priority)
             );
         else if (IsOnlyPreparing(quest, entities))
             quest.RemoveQuestTargetTransition();

@@ -14,12 +14,6 @@ sealed class Choices(BalanceTree tree, Range nights, int seeds)
     const int LeastLost = 15;
 
     /// <summary>
-    /// On every fifth night, things are left at home. At the lowest difficulty a village that has everything could do
-    /// without any single one of them, so that is tried at the highest.
-    /// </summary>
-    const int EachLeftOut = 5;
-
-    /// <summary>
     /// From this night on, Auto alone is judged at the highest difficulty too. The lowest keeps to what those can win who
     /// come with an older save, and so without the better guns that bosses guard.
     /// </summary>
@@ -54,8 +48,10 @@ sealed class Choices(BalanceTree tree, Range nights, int seeds)
             .ToList();
         var alone = Fights("alone", reference, Effort.AutoDefence)
             .ConvertAll(fight => fight with { Difficulty = fight.Night < FirstMildNight ? 0 : Nights.Nightmare });
+        // Things are left at home on boss nights. At the lowest difficulty a village that has everything could do without any
+        // single one of them, so that is tried at the highest.
         var complete = Fights("everything", reference, Effort.Full)
-            .FindAll(fight => fight.Night % EachLeftOut == 0)
+            .FindAll(fight => Nights.IsBossNight(fight.Night))
             .ConvertAll(fight =>
                 fight with
                 {
