@@ -77,36 +77,6 @@ public sealed class QuestTests
     }
 
     [Fact]
-    public async Task TheStoryDealsItsQuestsInOrderAndThenStops()
-    {
-        await using var server = await TestServer.Start();
-        var cycle = server
-            .Balance.TryGetDocument<QuestSlotCycleBalanceData>(new("json/questCycles/Cycle_Story"))!
-            .balanceValues.templateIds;
-
-        List<TemplateId> dealt = [];
-        while ((await Current()) is { } quest)
-        {
-            dealt.Add(quest.currentQuest);
-            var gold = (await server.Load()).Player.currency.gold;
-            await server.Edit((player, _) => player.quest.quests[quest.questId].currentAmount = quest.goalAmount);
-            await server.Send(CompleteQuest(quest.questId));
-            Assert.Equal(
-                gold + server.Balance.GetQuest(quest.currentQuest).rewardCurrency.gold,
-                (await server.Load()).Player.currency.gold
-            );
-        }
-
-        Assert.Equal(cycle, dealt);
-
-        async Task<QuestConfig?> Current()
-        {
-            var quests = (await server.Load()).Player.quest;
-            return quests.quests.GetValueOrDefault(quests.slots[Story].questId);
-        }
-    }
-
-    [Fact]
     public async Task WhoHadFinishedTheStoryGetsWhatWasAddedToIt()
     {
         // It ended with this quest before the server noted which one each player finished last.

@@ -304,25 +304,32 @@ static class Requests
     }
 
     public static Call StartMission(GameTime startGameTime = default, params SurvivorId[] assignedSurvivorIds) =>
+        StartMission(Errand, startGameTime, assignedSurvivorIds);
+
+    public static Call StartMission(
+        MissionId missionId,
+        GameTime startGameTime,
+        params SurvivorId[] assignedSurvivorIds
+    ) =>
         new(
             "StartMission",
             new
             {
                 startGameTime,
-                missionId = Errand,
+                missionId,
                 assignedSurvivorIds,
                 expectedResult = new ExpectedMissionResultInfo(),
                 buyResources = 0,
             }
         );
 
-    public static Call FinishMission(GameTime endGameTime = default, bool rush = false) =>
+    public static Call FinishMission(GameTime endGameTime = default, bool rush = false, MissionId? missionId = null) =>
         new(
             "FinishMission",
             new
             {
                 endGameTime,
-                missionId = Errand,
+                missionId = missionId ?? Errand,
                 isRushMission = rush ? 1 : 0,
             }
         );

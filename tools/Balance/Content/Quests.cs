@@ -140,7 +140,8 @@ static class Quests
             Add("Night_28", 80, 65, new() { type = QuestTypes.NightMilestone, day = 28 }),
             Add("Upgrades_05", 60, 50, new() { type = UpgradeCollect, amount = 5 }),
             Add("Trophies_150", 60, 50, new() { type = TrophiesCollect, amount = 150 }),
-            Add("Missions_Fast", 55, 45, new() { type = SpeedUpMissionCollect, amount = 2 }),
+            // It once asked to speed missions up, for which a film is needed. Saved games hold its name and its amount.
+            Add("Missions_Fast", 55, 45, new() { type = MissionCollect, amount = 2 }),
             Add("Night_34", 90, 75, new() { type = QuestTypes.NightMilestone, day = 34 }),
             Add("Upgrade_Main_05", 100, 90, new() { type = UpgradeMilestone, level = 5 }),
             Add("Training_03", 70, 60, new() { type = SurvivorUpgradeCollect, amount = 3 }),

@@ -62,7 +62,6 @@ public sealed partial class ReferencePlayer
             story.Count(QuestTypes.MissionSpecificCollect, isMeant: quest =>
                 quest.missionType == mission.meta.missionType
             );
-            story.Count(QuestTypes.SpeedUpMissionCollect);
             GainExperience(MissionRules.GetExperience(mission, difficulty));
             foreach (
                 var reward in dice.GetRandomDouble() < chance

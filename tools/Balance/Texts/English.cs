@@ -420,7 +420,7 @@ static partial class English
         (
             "Missions_Fast",
             "Be Quick",
-            "Speed up missions twice",
+            "Finish 2 missions",
             "Good shoes are worth more than a good rifle. Ask Juno.",
             null
         ),

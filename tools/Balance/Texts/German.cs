@@ -866,7 +866,7 @@ public static class German
         ["People talk about this farm. Give them something to say."] =
             "Man redet über diesen Hof. Gib den Leuten etwas zu erzählen.",
         ["Be Quick"] = "Beeilung",
-        ["Speed up missions twice"] = "Beschleunige zweimal eine Mission",
+        ["Finish 2 missions"] = "Beende 2 Aufträge",
         ["Good shoes are worth more than a good rifle. Ask Juno."] =
             "Gute Schuhe sind mehr wert als ein gutes Gewehr. Frag Juno.",
         ["Embers"] = "Glut",
