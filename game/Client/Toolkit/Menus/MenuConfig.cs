@@ -61,7 +61,7 @@ public class MenuConfig
 
     public bool survivorBorderDragEnabled;
 
-    /// <summary>The usual settings of a pop-up.</summary>
+    /// <summary>A pop-up over the display of the day, with the waiting screen while it loads.</summary>
     public static MenuConfig Create(string guiName) =>
         new MenuConfig
         {

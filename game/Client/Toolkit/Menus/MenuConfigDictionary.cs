@@ -1,22 +1,18 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>The settings of all menus, from Menus/MenuConfigs.xml. The generator adds a member for each menu.</summary>
+/// <summary>The settings of the menus, from Menus/MenuConfigs.xml. The generator adds a member for each menu.</summary>
 public sealed partial class MenuConfigDictionary : DataAsset
 {
     public List<MenuConfig> Menus { get; } = [];
 
     Dictionary<string, MenuConfigAsset> ByName =>
-        field ??= Menus.ToDictionary(
-            config => config.name ?? "",
-            config => new MenuConfigAsset { MenuConfig = config.WithPlacesByName() }
-        );
+        field ??= Menus.ToDictionary(config => config.name ?? "", CreateAsset);
 
-    /// <summary>
-    /// The settings of a menu, always in the same instance. A menu that isn't listed gets the usual settings of a
-    /// pop-up.
-    /// </summary>
+    /// <summary>The settings of a menu, always in the same instance. A menu that isn't listed is a plain pop-up.</summary>
     public MenuConfigAsset this[string menu] =>
-        ByName.TryGetValue(menu, out var asset) ? asset : ByName[menu] = new() { MenuConfig = MenuConfig.Create(menu) };
+        ByName.TryGetValue(menu, out var asset) ? asset : ByName[menu] = CreateAsset(new PopUpMenu { name = menu });
+
+    static MenuConfigAsset CreateAsset(MenuConfig config) => new() { MenuConfig = config.WithPlacesByName() };
 }
 
 public sealed class MenuConfigAsset : DataAsset

@@ -30,14 +30,16 @@ public sealed class MenuTests : IDisposable
     public void Dispose() => client.Dispose();
 
     [Fact]
-    public void EveryMenuHasSettingsAndATitle()
+    public void EachListedMenuExistsAndEveryMenuHasATitle()
     {
         var listed = SceneFile
             .ReadAsset<MenuConfigDictionary>("Menus/MenuConfigs")!
             .Menus.Select(config => config.name);
 
-        Assert.Equal(MenuKind.All.Select(kind => kind.Name).Order(), listed.Order());
-        Assert.All(MenuKind.All, kind => Assert.True(Localization.Has($"Menu_{kind.Name}_Title")));
+        Assert.Subset(MenuKind.All.Select(kind => kind.Name).ToHashSet(), listed.ToHashSet()!);
+        Assert.All(MenuKind.All, kind =>
+            Assert.True(Localization.Has(kind.TitleKey), $"{kind.TitleKey} is missing in content/Texts/en.")
+        );
         Assert.Empty(ContentCheck.Run(client.Host));
     }
 
