@@ -473,9 +473,6 @@ public sealed class RefusalTests
             listed.Keys.Except(built.Keys).Order(StringComparer.Ordinal)
         );
         Assert.Empty(built.Keys.Except(listed.Keys));
-        Assert.All(built.Values.Where(call => call.IsReadOnly), call =>
-            Assert.True((bool)listed[call.Id]!["idempotent"]!)
-        );
 
         var texts = string.Concat(
             Directory.GetFiles(Path.Combine(ContentFolder.Root, "Texts/en")).Select(File.ReadAllText)

@@ -131,7 +131,8 @@ public sealed class ClientQueueTests
             (0, 1),
             (game.Count(CommandMatcher.CostsResponseCommand), game.Count(CommandMatcher.KillGoalResponseCommand))
         );
-        Assert.Equal(3, game.Host.Log.Errors.Count);
+        Assert.Equal(4, game.Host.Log.Errors.Count);
+        Assert.Single(game.Host.Log.Errors, error => error.Message.StartsWith("Unknown was skipped"));
     }
 
     [Fact]

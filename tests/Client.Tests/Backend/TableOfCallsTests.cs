@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 
@@ -44,6 +45,7 @@ public sealed class TableOfCallsTests
         );
         Assert.All(classes, each =>
         {
+            Assert.True(Table.ContainsKey(each.Key), $"docs/tables/server-calls.json needs a row for {each.Key}.");
             var onError = each.Value.ResponseErrorBehaviour switch
             {
                 MessageResponseErrorBehaviour.Ignore => "ignore",
@@ -55,6 +57,39 @@ public sealed class TableOfCallsTests
             Assert.Equal(
                 (each.Key, (bool)row["durable"]!, (string)row["onError"]!),
                 (each.Key, each.Value.IsDurable, onError)
+            );
+        });
+    }
+
+    [Fact]
+    public void TheClientTakesEachReply()
+    {
+        using var game = new ConnectedClient(logIn: false);
+        Assert.All(Table, row =>
+            Assert.All(row.Value["reply"]!.AsArray().Select(name => (string)name!), name =>
+                Assert.True(
+                    game.Services.ResponseProvider.TryGetResponseType(name) is not null,
+                    $"{row.Key} answers {name}, which the client skips. Declare an [EventMessage] component that derives"
+                        + " from it, or correct the name in docs/tables/server-calls.json."
+                )
+            )
+        );
+    }
+
+    [Fact]
+    public void EachGeneratedRequestHasTheFieldsOfItsRecord()
+    {
+        var records = typeof(IClient)
+            .Assembly.GetTypes()
+            .Where(type => type.IsDefined(typeof(SimpleMessageAttribute), inherit: false));
+        Assert.NotEmpty(records);
+        Assert.All(records, record =>
+        {
+            var id = record.Name[..^"MessageArgs".Length];
+            var request = new JsonArray([.. record.GetFields().Select(DescribeField)]);
+            Assert.True(
+                JsonNode.DeepEquals(request, Table[id]["request"]),
+                $"""In docs/tables/server-calls.json the row of {id} needs "request": {request.ToJsonString()}"""
             );
         });
     }
@@ -81,6 +116,23 @@ public sealed class TableOfCallsTests
         Assert.Empty(Table.Where(call => (string)call.Value["class"]! == "A").Select(call => call.Key).Except(played));
         Assert.Empty(game.Host.Log.Errors);
     }
+
+    static JsonObject DescribeField(FieldInfo field)
+    {
+        var description = new JsonObject { ["name"] = field.Name, ["type"] = NameOf(field.FieldType) };
+        if (field.FieldType == typeof(bool))
+            description["wire"] = "1/0";
+        return description;
+    }
+
+    static string NameOf(Type type) =>
+        type == typeof(bool) ? "bool"
+        : type == typeof(int) ? "int"
+        : type == typeof(long) ? "long"
+        : type == typeof(string) ? "string"
+        : type.IsArray ? $"{NameOf(type.GetElementType()!)}[]"
+        : type.GetGenericArguments() is [var key, var value] ? $"map {NameOf(key)} to {NameOf(value)}"
+        : type.Name;
 
     static TemplateId Building(string name) => new($"json/buildings/Building_{name}");
 

@@ -138,7 +138,12 @@ public abstract class ClientBase : IClient
         try
         {
             if (responseProvider?.TryGetResponseType(typeName) is not { } type)
+            {
+                Log.Error(
+                    $"{typeName} was skipped, since nothing takes it. Declare an [EventMessage] component that derives from it."
+                );
                 return null;
+            }
 
             response = (IServerResponse)Json.Deserialize(record.GetDataContainer("content")?.JSON ?? "null", type);
             responseProvider.TryGetResponse(typeName)?.Execute(response);
