@@ -1,6 +1,6 @@
 namespace Tessel.Generator;
 
-/// <summary>Finds the systems, features and menus that no list names, and says which list should.</summary>
+/// <summary>Finds the systems and features that no list names, and says which list should.</summary>
 sealed class UnlistedSystems(SystemCatalog systems)
 {
     public static Items<Problem> Find(SystemCatalog systems)
