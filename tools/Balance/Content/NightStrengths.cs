@@ -1,11 +1,11 @@
 namespace Balance;
 
 /// <summary>
-/// How strong the enemies of each night are, as a share of their templates. The first five are set by hand: who builds
-/// nothing loses the third, and who is a day late wins them all with the automatic defence. <c>Balance tune</c> finds the
-/// others, so that who also uses his skills and grenades keeps about 60 % of his farmhouse. It is to be run again after
-/// a change to the fight, the nights or the reference player. Many nights are weaker than it would have them: whoever has
-/// an older save, without the best guns, can win his next one, and so can those who built the same things elsewhere, whom
+/// How strong the enemies of each night are, as a share of their templates. The first ten are set by hand: automatic
+/// defence alone wins the first two, and from the third on a newcomer needs his skills and grenades. <c>Balance tune</c>
+/// finds the others, so that who uses both keeps about 60 % of his farmhouse. It is to be run again after a change to the
+/// fight, the nights or the reference player. Many nights are weaker than it would have them: whoever has an older save,
+/// without the best guns, can win his next one, and so can those who built the same things elsewhere, whom
 /// <c>Balance nights</c> shows.
 /// </summary>
 static class NightStrengths
@@ -13,7 +13,7 @@ static class NightStrengths
     // csharpier-ignore
     static readonly float[] table =
     [
-        1.00f, 1.05f, 1.00f, 0.84f, 0.68f, 1.21f, 1.21f, 0.81f, 1.21f, 0.73f,
+        1.00f, 1.05f, 1.25f, 1.30f, 1.25f, 1.21f, 1.30f, 1.00f, 1.45f, 0.73f,
         1.45f, 1.65f, 1.45f, 3.00f, 0.85f, 1.75f, 1.21f, 2.71f, 2.00f, 1.65f,
         1.80f, 1.48f, 1.53f, 2.63f, 1.40f, 0.90f, 1.81f, 2.36f, 2.50f, 1.97f,
         2.20f, 1.52f, 1.13f, 3.43f, 1.79f, 3.10f, 1.65f, 1.28f, 2.55f, 1.80f,

@@ -10,7 +10,7 @@ public sealed class Playthrough
 
     const float LeastHealthLeft = 0.3f;
     const int LongestWaitSeconds = 4 * 60;
-    const int NightsForTheLatePlayer = 5;
+    const int NightsForTheLatePlayer = 2;
 
     /// <summary>So many nights are won by a newcomer who builds nothing and only watches.</summary>
     const int NightsForTheOnlooker = 1;

@@ -15,8 +15,8 @@ public sealed class StrengthSearch(BalanceTree tree, int seeds)
     /// <summary>What the reference player should keep of his main building.</summary>
     const float HealthToKeep = 0.6f;
 
-    /// <summary>The first nights are set by hand, because they must also suit players who do less.</summary>
-    public const int FirstNight = 6;
+    /// <summary>The nights before are set by hand, because they must also suit players who do less.</summary>
+    public const int FirstNight = Playthrough.FirstDays + 1;
 
     /// <summary>The whole table, with these nights searched anew.</summary>
     public string Table(IReadOnlyCollection<int> numbers)
