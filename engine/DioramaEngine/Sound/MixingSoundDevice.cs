@@ -78,7 +78,7 @@ public sealed class MixingSoundDevice(int sampleRate) : ISoundDevice
     // The gain glides over the stretch, also down to nothing at a stop; a jump would click.
     void Add(Channel channel, Span<Vector2> frames)
     {
-        var samples = channel.Clip.Samples.Span;
+        var samples = channel.Clip.Samples;
         var (width, length) = (channel.Clip.Channels, samples.Length / channel.Clip.Channels);
         var step = (double)channel.Clip.SampleRate / sampleRate * Math.Max(0, channel.Mix.Pitch);
         var target = channel.IsOver ? Vector2.Zero : GainOf(channel.Mix);

@@ -8,6 +8,9 @@ public sealed class MusicChannel
     Voice? voice;
     int track;
 
+    // While the track is being read, the last one goes on.
+    bool isReading;
+
     internal MusicChannel(SoundPlayer player, string name) => (this.player, Name) = (player, name);
 
     public string Name { get; }
@@ -60,15 +63,27 @@ public sealed class MusicChannel
 
     internal void Update()
     {
-        if (playlist is not null && voice is { IsDone: true })
+        if (playlist is not null && !isReading && voice is { IsDone: true })
             Play(playlist, (track + 1) % playlist.Clips.Length);
     }
 
     void Play(Playlist list, int index)
     {
+        (track, isReading) = (index, true);
+        player.Bank.ReadTune(list.Clips[index], clip =>
+        {
+            // Another track may have been asked for meanwhile, or silence.
+            if (isReading && (list, index) == (playlist, track))
+                Begin(list, clip);
+        });
+    }
+
+    void Begin(Playlist list, SoundClip? clip)
+    {
+        isReading = false;
         var previous = voice is { IsDone: false } ? voice : null;
         previous?.FadeOut(list.FadeSeconds);
-        (track, voice) = (index, player.Add(list.Clips[index], list.Bus));
+        voice = player.Add(clip, list.Bus);
         if (voice is null)
             return;
 

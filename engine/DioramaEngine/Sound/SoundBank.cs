@@ -74,9 +74,9 @@ sealed class SoundBank
         {
             clip = ReadClip(name);
         }
-        catch (Exception exception) when (exception is IOException or InvalidDataException)
+        catch (Exception exception) when (exception is InvalidDataException || SafeFile.IsFileError(exception))
         {
-            host.Log.Warning($"The sound '{name}' can't be played: {exception.Message}");
+            Report(name, exception);
         }
         return clips[name] = clip;
     }
@@ -84,9 +84,29 @@ sealed class SoundBank
     // A clip that can't be read is reported when it is played.
     public void Preload()
     {
-        foreach (var name in ClipNames.Distinct())
+        foreach (var name in Groups.Values.SelectMany(group => group.Clips).Distinct())
             host.RunOnWorker(() => ReadClip(name), clip => clips.TryAdd(name, clip), failed: static _ => { });
     }
+
+    /// <summary>
+    /// Has a worker read a tune. It takes as much memory as all other sounds together, so the bank doesn't keep it: it
+    /// goes with the last voice that plays it.
+    /// </summary>
+    /// <param name="name">The clip's.</param>
+    /// <param name="done">Gets null if it can't be read, which is logged.</param>
+    public void ReadTune(string name, Action<SoundClip?> done) =>
+        host.RunOnWorker(
+            () => ReadClip(name),
+            done,
+            exception =>
+            {
+                Report(name, exception);
+                done(null);
+            }
+        );
+
+    void Report(string name, Exception exception) =>
+        host.Log.Once(LogLevel.Warning, $"The sound '{name}' can't be played: {exception.Message}");
 
     SoundClip ReadClip(string name)
     {

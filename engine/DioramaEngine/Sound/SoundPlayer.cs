@@ -23,9 +23,9 @@ sealed class SoundPlayer : IDisposable
     public List<Voice> Voices { get; } = [];
     public List<MusicChannel> Channels { get; } = [];
 
-    public Voice? Add(string clipName, SoundBus bus)
+    public Voice? Add(SoundClip? clip, SoundBus bus)
     {
-        if (Bank.Clip(clipName) is not { } clip)
+        if (clip is null)
             return null;
 
         Voices.Add(new(host.Options.SoundDevice, ++lastNumber, clip, bus));
@@ -49,7 +49,7 @@ sealed class SoundPlayer : IDisposable
         // What happens far away must not take the place of what can be heard.
         if (!group.Loops && place is { } source && Voice.NearnessOf(source, Camera.Main) == 0)
             return null;
-        if (!MakeRoom(group) || Add(variation ?? PickVariation(group), group.Bus) is not { } voice)
+        if (!MakeRoom(group) || Add(Bank.Clip(variation ?? PickVariation(group)), group.Bus) is not { } voice)
             return null;
 
         (voice.Group, voice.Loops, voice.Volume, voice.Delay) = (group, group.Loops, volume * group.Volume, delay);
@@ -67,6 +67,7 @@ sealed class SoundPlayer : IDisposable
 
     public void Dispose()
     {
+        Channels.ForEach(static channel => channel.Stop());
         Channels.Clear();
         Voices.ForEach(static voice => voice.Stop());
     }

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace DioramaEngine.Tests.Sound;
 
 public sealed class AudioTests : IDisposable
@@ -21,6 +23,7 @@ public sealed class AudioTests : IDisposable
               <Group name="broken"/>
               <Playlist name="day" bus="music"><Clip name="a"/><Clip name="b"/></Playlist>
               <Playlist name="night" bus="music" fade="0.5"><Clip name="c"/></Playlist>
+              <Playlist name="broken" bus="music" fade="0.5"/>
             </Sounds>
             """
         );
@@ -112,7 +115,7 @@ public sealed class AudioTests : IDisposable
     public void APlaylistGoesRoundAndFadesIntoTheNext()
     {
         Audio.Music.Start("day");
-        host.Run(frames: 11);
+        host.Run(frames: 14);
         Audio.Music.Start("day");
         Audio.Music.Start("night");
         host.Step();
@@ -122,6 +125,47 @@ public sealed class AudioTests : IDisposable
         host.Run(frames: 12);
         Assert.Equal(["a", "b", "a", "c"], device.Played);
         Assert.Equal(0.5f, Volume);
+    }
+
+    [Theory]
+    [InlineData("day night day", "a")] // one switch back before the first tune is there
+    [InlineData("night night", "c")]
+    [InlineData("night stop", "")]
+    [InlineData("night quit", "")]
+    [InlineData("night stop night", "c")]
+    [InlineData("broken", "")]
+    public void OnlyTheTuneThatIsWantedLastBegins(string wishes, string heard)
+    {
+        foreach (var wish in wishes.Split(' '))
+        {
+            if (wish == "quit")
+                Audio.StopAll();
+            else if (wish == "stop")
+                Audio.Music.Stop();
+            else
+                Audio.Music.Start(wish);
+        }
+        host.Run(frames: 3);
+
+        Assert.Equal(heard, string.Concat(device.Played));
+        Assert.Equal(wishes == "broken" ? 1 : 0, host.Log.Entries.Count);
+    }
+
+    [Fact]
+    public void ATuneLeavesTheMemoryOnceItHasFadedOut()
+    {
+        Audio.Music.Start("night");
+        host.Step();
+        var tune = Sounding();
+
+        Audio.Music.Start("day");
+        host.Run(frames: 8);
+        GC.Collect();
+
+        Assert.False(tune.IsAlive);
+
+        // The clip must not stay on this method's stack.
+        WeakReference Sounding() => new(device.Sounding.Single().Clip);
     }
 
     [Theory]
@@ -139,7 +183,8 @@ public sealed class AudioTests : IDisposable
     public void TheMixResamplesPansAndLoops()
     {
         var mix = new MixingSoundDevice(sampleRate: 4);
-        mix.Start(1, new([0, 16384], channels: 1, sampleRate: 2), loops: true, 0, new(Volume: 1, Pitch: 1, Pan: 0.5f));
+        var samples = MemoryMarshal.AsBytes<short>([0, 16384]).ToArray();
+        mix.Start(1, new(samples, channels: 1, sampleRate: 2), loops: true, 0, new(Volume: 1, Pitch: 1, Pan: 0.5f));
         var frames = new Vector2[5];
 
         mix.Fill(frames);
