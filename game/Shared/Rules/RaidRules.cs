@@ -25,9 +25,9 @@ public static class RaidRules
 
     /// <summary>
     /// Leaves of a village what a raider meets while its player is away, and describes the guard. People who hold a night
-    /// against a hundred would beat any camp, so the best survivor alone keeps watch, and half asleep: he fights like
-    /// somebody who was never trained. Of each kind of trap the oldest is set. Traps that never run out, such as spikes,
-    /// would still kill everybody in the end, so none of them is.
+    /// against a hundred would beat any camp, so only the best of those at their posts keeps watch, and half asleep: he
+    /// fights like somebody who was never trained. Of each kind of trap the oldest is set. Traps that never run out, such
+    /// as spikes, would still kill everybody in the end, so none of them is.
     /// </summary>
     public static StrangerSurvivorConfig[] LeaveUnattended(
         VillageConfig village,
@@ -49,9 +49,19 @@ public static class RaidRules
             if (!isThere)
                 village.building.buildings.Remove(id);
         }
-        foreach (var asleep in guards.OrderByDescending(guard => LevelOf(guard.Value)).Skip(1).ToList())
+        foreach (
+            var asleep in guards
+                .OrderByDescending(guard => (IsAtPost(guard.Value), LevelOf(guard.Value)))
+                .Skip(1)
+                .ToList()
+        )
             guards.Remove(asleep.Key);
         return [.. guards.Values.Select(guard => SurvivorRules.DescribeUntrained(guard.templateId, balance))];
+
+        // Nobody fights without a post, nor while he is on a mission.
+        bool IsAtPost(VillageSurvivorConfig guard) =>
+            SurvivorRules.CanStandGuard(guard.status)
+            && VillageRules.GetSpots(village, balance).Contains(guard.stationedInSpotId);
 
         int LevelOf(VillageSurvivorConfig guard) =>
             owner.survivor.survivors.GetValueOrDefault(guard.templateId)?.level.level ?? 0;

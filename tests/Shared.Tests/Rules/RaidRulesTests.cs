@@ -55,6 +55,25 @@ public sealed class RaidRulesTests
     }
 
     [Theory]
+    [InlineData(SurvivorStatusType.Building, true, true)]
+    [InlineData(SurvivorStatusType.Mission, true, false)]
+    [InlineData(SurvivorStatusType.Recovering, true, false)]
+    [InlineData(SurvivorStatusType.Available, false, false)]
+    public void WhoIsAwayOrHasNoPostLeavesTheWatchToAnother(SurvivorStatusType status, bool hasPost, bool keepsWatch)
+    {
+        var (owner, village) = (TestWorld.ReadNewPlayer(), TestWorld.ReadNewVillage());
+        var (id, best) = village.survivor.survivors.Last();
+        owner.survivor.survivors[best.templateId].level.level = 9;
+        best.status = status;
+        if (!hasPost)
+            best.stationedInSpotId = default;
+
+        RaidRules.LeaveUnattended(village, owner, TestWorld.ReadBalance());
+
+        Assert.Equal(keepsWatch, village.survivor.survivors.Keys.Single() == id);
+    }
+
+    [Theory]
     [InlineData(1, 50)]
     [InlineData(2, 25)]
     [InlineData(5, 10)]
