@@ -113,6 +113,20 @@ public sealed class RaidTests
         Assert.Equal(gold - Values.rerollMatchCosts.currency.gold, (await server.Load()).Player.currency.gold);
     }
 
+    [Fact]
+    public async Task AFriendTakesTurnsWithTheTwoDesertedVillagesOfThatLevel()
+    {
+        await using var server = await StartWithBea();
+        await server.Edit((player, _) => player.currency.gold = 1000);
+
+        var found = new List<PrepareRaidResponse>();
+        for (var search = 0; search < 6; search++)
+            found.Add((await server.Send(Next)).Get<PrepareRaidResponse>());
+
+        Assert.Equal([false, true, true, false, true, true], found.Select(each => each.isShadowVillage));
+        Assert.NotEqual(found[1].village._id, found[2].village._id);
+    }
+
     [Theory]
     [InlineData(false)] // nothing has happened
     [InlineData(true)]

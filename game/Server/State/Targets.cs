@@ -28,18 +28,21 @@ static class Targets
 
     extension(CallContext call)
     {
-        /// <summary>A player who fits, or else a village that nobody lives in. The last opponents come last.</summary>
+        /// <summary>
+        /// Players who fit and deserted villages take turns, or two friends on a host would meet once and then only find
+        /// deserted villages: who hasn't been found lately comes first, then who was found longest ago.
+        /// </summary>
         public RaidTarget FindTarget()
         {
-            var (recent, memory) = (call.Private.lastTargets, call.Balance.GetRaid().maxLastMatchingPlayersHistory);
+            var (recent, deserted) = (call.Private.lastTargets, call.FindShadows());
             var target = call.FindPlayers()
-                .Where(id => !recent.Contains(id))
-                .Select(call.TryGetTarget)
-                .FirstOrDefault(found => found is not null)
-                ?? call.FindShadow(recent);
+                .Concat(deserted)
+                .OrderBy(recent.LastIndexOf)
+                .Select(id => deserted.Contains(id) ? call.GetShadow(new(id.value)) : call.TryGetTarget(id))
+                .First(found => found is not null)!;
             recent.Remove(target.Owner);
             recent.Add(target.Owner);
-            recent.RemoveRange(0, Math.Max(recent.Count - memory, 0));
+            recent.RemoveRange(0, Math.Max(recent.Count - call.Balance.GetRaid().maxLastMatchingPlayersHistory, 0));
             return target;
         }
 
@@ -105,14 +108,14 @@ static class Targets
             );
         }
 
-        /// <summary>A deserted village of the attacker's level, so that his army has a chance.</summary>
-        RaidTarget FindShadow(List<PlayerId> recent)
-        {
-            var villages = call.GetShadows()
-                .GroupBy(id => call.LevelOf(id))
-                .MinBy(level => Math.Abs(level.Key - call.MainBuildingLevel))!;
-            return call.GetShadow(villages.MinBy(id => recent.LastIndexOf(new(id.value))));
-        }
+        /// <summary>The deserted villages of the attacker's level, so that his army has a chance.</summary>
+        PlayerId[] FindShadows() =>
+            [
+                .. call.GetShadows()
+                    .GroupBy(id => call.LevelOf(id))
+                    .MinBy(level => Math.Abs(level.Key - call.MainBuildingLevel))!
+                    .Select(id => new PlayerId(id.value)),
+            ];
 
         RaidTarget GetShadow(TemplateId id)
         {
