@@ -40,6 +40,24 @@ public sealed class SeasonTests
         );
     }
 
+    [Fact]
+    public async Task TheLastNightCountsAlthoughNoDayFollowsIt()
+    {
+        var lastDay = TestWorld.ReadBalance().GetDays().days.Count - 1;
+        await using var server = await Start(
+            (player, village) => player.longestStreak.day = village.day!.number = lastDay
+        );
+
+        await Win(server, 1);
+
+        var player = (await server.Load()).Player;
+        var profile = await server.Send(new Call("GetPlayerProfile", new { requestedPlayerId = player._id }));
+        Assert.Equal(
+            (lastDay, lastDay + 1),
+            (player.longestStreak.day, profile.Get<GetPlayerProfileResponse>().publicPlayerInfo.longestStreak)
+        );
+    }
+
     [Theory]
     [InlineData("TrophiesRating.json/competitiveSeasons/Nowhere", false, "leaderboardShortCode")]
     [InlineData("Clans", false, "leaderboardShortCode")]
