@@ -10,7 +10,8 @@ namespace Wrenfield.Dunmarrow.Diorama;
 [SceneData]
 public sealed class InteractableUIHolder : ISliderDragHandTargetStateListener
 {
-    const int TicksBetweenClicks = 6;
+    const int FramesBetweenClicks = 7;
+    const float SecondsBetweenClicks = 0.15f;
 
     public bool isCollectableRewardUIId;
 
@@ -111,11 +112,21 @@ public sealed class InteractableUIHolder : ISliderDragHandTargetStateListener
     /// <summary>
     /// Whether a click counts now. A double tap must not do two things, except in a fight, where fast hands count.
     /// </summary>
-    public bool CanClick() =>
-        contexts is not { Button.HasClicked: true, Input.HasTickCount: true }
-        || contexts.Contexts.core.IsCombat
-        || contexts.Contexts.core.IsPause
-        || contexts.Button.Clicked.ClickedFrame + TicksBetweenClicks < contexts.Input.TickCount.Count;
+    public bool CanClick()
+    {
+        if (
+            contexts is not { Button.HasClicked: true, Input.HasTickCount: true }
+            || contexts.Contexts.core.IsCombat
+            || contexts.Contexts.core.IsPause
+        )
+            return true;
+
+        // A slow computer needs seconds for so many frames, so fewer are enough there. How many follows from the present
+        // frame and not from a clock: a click that opens a menu can hold up a single frame, and the second half of a
+        // double tap would then press what lies in that menu.
+        var frames = contexts.Input.TickCount.Count - contexts.Button.Clicked.ClickedFrame;
+        return frames >= FramesBetweenClicks || frames * Time.UnscaledDelta >= SecondsBetweenClicks;
+    }
 
     public void Clicked(PointerEventData pointer)
     {

@@ -9,18 +9,29 @@ public sealed class ControlTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Theory]
-    [InlineData(6, false, false, 1)]
-    [InlineData(7, false, false, 2)]
-    [InlineData(1, true, false, 2)] // in a fight every click counts
-    [InlineData(7, false, true, 1)]
-    public void ASecondClickNeedsRoomAndNoLock(int ticksLater, bool inCombat, bool locked, int expected)
+    [InlineData(60, 6, false, false, 1)]
+    [InlineData(60, 7, false, false, 2)]
+    [InlineData(30, 4, false, false, 1)]
+    [InlineData(30, 5, false, false, 2)] // 0.15 s have passed
+    [InlineData(4, 1, false, false, 2)]
+    [InlineData(60, 1, true, false, 2)] // in a fight every click counts
+    [InlineData(60, 7, false, true, 1)]
+    public void ASecondClickNeedsRoomAndNoLock(
+        int framesPerSecond,
+        int framesLater,
+        bool inCombat,
+        bool locked,
+        int expected
+    )
     {
         var button = Button();
+        ((ManualClock)host.Options.Clock).Step = 1f / framesPerSecond;
+        host.Run(frames: 1);
         contexts.Contexts.core.IsCombat = inCombat;
         contexts.Input.ReplaceTickCount(10);
         button.Click(new());
 
-        contexts.Input.ReplaceTickCount(10 + ticksLater);
+        contexts.Input.ReplaceTickCount(10 + framesLater);
         button.interactableUIHolder.Entity!.IsUILocked = locked;
         button.Click(new());
 
