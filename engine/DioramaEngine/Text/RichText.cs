@@ -63,7 +63,12 @@ sealed class RichText
             }
             Rune.DecodeFromUtf16(text[at..], out var rune, out var taken);
             if (look.Is(FontStyle.UpperCase))
-                rune = Rune.ToUpper(rune, Localization.Culture);
+            {
+                // German writes SS for ß among capitals, which ToUpper leaves as it is.
+                if (rune.Value == 'ß')
+                    letters.Add(Shape('S', at, look, font, letters));
+                rune = rune.Value == 'ß' ? new('S') : Rune.ToUpper(rune, Localization.Culture);
+            }
             if (rune.Value != '\r')
                 letters.Add(Shape(rune.Value == '\t' ? ' ' : rune.Value, at, look, font, letters));
             at += taken;

@@ -37,12 +37,12 @@ public sealed class MapViewTests : IDisposable
         );
         board.Setup(map.id);
         stage.Run(2);
-        Assert.Equal("1000|0|2000|1", ViewStage.TextsOf(board));
+        Assert.Equal("1,000|0|2,000|1", ViewStage.TextsOf(board));
 
         late.ReplacePublicVillageInfo(13, false, 2000, 3000);
         new MapLeaderboardEntryFactory().CreateOrUpdate(Valley, Meta, UI);
         stage.Run(2);
-        Assert.Equal("2000|0|1000|1", ViewStage.TextsOf(board));
+        Assert.Equal("2,000|0|1,000|1", ViewStage.TextsOf(board));
         Assert.Equal(early.id, board.All<MapVillageView>()[1].RawValue);
     }
 

@@ -12,6 +12,7 @@ public sealed class LabelTests : InterfaceTest
     [InlineData("Mara builds a tower", "size='114,25' overflow='Ellipsis'", "Mara builds…")]
     [InlineData("<b>4</b> <style=\"Negative\"><size=150%>less</size></style> <x> a<b", "", "4 less <x> a<b")]
     [InlineData("<b>Bob</b>", "richText='false' fontStyle='UpperCase'", "<B>BOB</B>")]
+    [InlineData("Süße Grüße", "fontStyle='UpperCase'", "SÜSSE GRÜSSE")]
     public void BreaksIntoLines(string text, string settings, string expected)
     {
         Assert.Equal(expected, string.Join('|', Show(text, settings).Lines));

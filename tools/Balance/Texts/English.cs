@@ -461,7 +461,7 @@ static partial class English
         ("People_10", "Masters", "Have 4 survivors of level 9", "They finish each other's targets.", null),
         ("Night_53", "Scopes", "Survive night 53", "The ones on the ridge are alive, and they aim.", null),
         ("Trophies_400", "Famous", "Earn 400 trophies", "Somebody has put us on a map. With a skull, but still.", null),
-        ("Kill_1500", "No More Doors", "Defeat 1500 enemies", "Odell has started on the wall.", null),
+        ("Kill_1500", "No More Doors", "Defeat enemies", "Odell has started on the wall.", null),
         (
             "Night_60",
             "Sixty",

@@ -824,7 +824,7 @@ public static class German
         ["Something large is gathering them. It carries a fine pistol."] =
             "Etwas Großes sammelt sie. Es trägt eine schöne Pistole.",
         ["Legwork"] = "Laufarbeit",
-        ["Finish 4 missions"] = "Beende 4 Missionen",
+        ["Finish 4 missions"] = "Beende 4 Aufträge",
         ["The valley is full of things that nobody will come back for."] =
             "Das Tal ist voller Dinge, die keiner mehr abholt.",
         ["Full Baskets"] = "Volle Körbe",
@@ -848,7 +848,7 @@ public static class German
         ["Have 3 survivors of level 5"] = "Habe 3 Überlebende auf Stufe 5",
         ["One good guard is luck. Three are a plan."] = "Eine gute Wache ist Glück. Drei sind ein Plan.",
         ["Haulage"] = "Fuhrarbeit",
-        ["Finish 2 missions for materials"] = "Beende 2 Missionen für Material",
+        ["Finish 2 missions for materials"] = "Beende 2 Aufträge für Material",
         ["Timber, stone, scrap. Whatever they let you carry."] = "Holz, Stein, Schrott. Was sie dich tragen lassen.",
         ["A Long List"] = "Lange Liste",
         ["Defeat 900 enemies"] = "Besiege 900 Gegner",
@@ -898,7 +898,7 @@ public static class German
         ["Survive night 47"] = "Überlebe Nacht 47",
         ["Every footprint shows now. There are a lot of them."] = "Jetzt sieht man jede Spur. Es sind viele.",
         ["Sledges"] = "Schlitten",
-        ["Finish 5 missions"] = "Beende 5 Missionen",
+        ["Finish 5 missions"] = "Beende 5 Aufträge",
         ["The road is frozen, and everything slides. Bring more home."] =
             "Die Straße ist gefroren, alles rutscht. Bringt mehr mit.",
         ["Masters"] = "Meister",
@@ -912,7 +912,6 @@ public static class German
         ["Somebody has put us on a map. With a skull, but still."] =
             "Jemand hat uns in eine Karte gemalt. Mit Totenkopf, aber immerhin.",
         ["No More Doors"] = "Keine Tore mehr",
-        ["Defeat 1500 enemies"] = "Besiege 1500 Gegner",
         ["Odell has started on the wall."] = "Odell hat mit der Wand angefangen.",
         ["Sixty"] = "Sechzig",
         ["Survive night 60"] = "Überlebe Nacht 60",

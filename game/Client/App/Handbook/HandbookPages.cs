@@ -84,11 +84,11 @@ static class HandbookPages
     {
         var unit = Meta.Balance.GetUnit(page);
         var weapon = Meta.Balance.GetWeapon(unit.weaponId);
-        yield return new("Label_Handbook_Health", $"{unit.health:0}");
-        yield return new("Label_Weapon_Damage", $"{weapon.damage:0.#}");
+        yield return new("Label_Handbook_Health", Write(unit.health));
+        yield return new("Label_Weapon_Damage", Write(weapon.damage));
         yield return new(
             "Label_Handbook_Speed",
-            $"{unit.walkSpeed * DunmarrowSimulation.TicksPerSecond * SecondsPerMinute:0}"
+            Write(unit.walkSpeed * DunmarrowSimulation.TicksPerSecond * SecondsPerMinute, "N0")
         );
         if (FindFirstNight(page) is { } night)
             yield return new("Label_Handbook_FirstNight", $"{night}");
@@ -106,7 +106,7 @@ static class HandbookPages
             bonus.SetBuildingBonus(page, type, building);
             yield return new(
                 $"BuildingBonusType_{bonus.type.Value}",
-                $"{bonus.current.Value:0.##}{(bonus.isPercent.Value ? "%" : "")}"
+                Write(bonus.current.Value, "#,0.##") + (bonus.isPercent.Value ? "%" : "")
             );
         }
         if (building.meta.spotCount > 0)
@@ -118,11 +118,13 @@ static class HandbookPages
     {
         var weapon = Meta.Balance.GetWeapon(page);
         var stats = Singletons.Client!.WeaponStatsService.GetCompareStatsForLevel(weapon, 0);
-        yield return new("Label_Weapon_Damage", $"{stats.damage:0.#}");
-        yield return new("Label_Weapon_Rate", $"{Singletons.TickTimeConverter.ShotsPerMinute(stats):0}");
-        yield return new("Label_Weapon_Range", $"{stats.range * WeaponComparison.RangePerCell:0}");
+        yield return new("Label_Weapon_Damage", Write(stats.damage));
+        yield return new("Label_Weapon_Rate", Write(Singletons.TickTimeConverter.ShotsPerMinute(stats), "N0"));
+        yield return new("Label_Weapon_Range", Write(stats.range * WeaponComparison.RangePerCell, "N0"));
         yield return new("Label_Weapon_Ammo", $"{weapon.ammoPerDay}");
     }
+
+    static string Write(float number, string format = "#,0.#") => number.ToString(format, Localization.Culture);
 
     /// <summary>Counted from 1, as on the screen; null for an enemy that no night of the story brings.</summary>
     static int? FindFirstNight(TemplateId enemy)

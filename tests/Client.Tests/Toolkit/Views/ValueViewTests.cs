@@ -9,7 +9,7 @@ public sealed class ValueViewTests : IDisposable
     [Theory]
     [InlineData("""<IntViewNumber modifications="Max 5, Add 1"/>""", 7, "6")]
     [InlineData("""<IntViewNumber modifications="Divide 0"/>""", 7, "0")]
-    [InlineData("""<IntViewNumber modifications="Divide -1"/>""", int.MinValue, "-2147483648")]
+    [InlineData("""<IntViewNumber modifications="Divide -1"/>""", int.MinValue, "-2,147,483,648")]
     [InlineData("""<IntViewNumber modifications="Modulo 3"/>""", -7, "-1")]
     [InlineData("<IntViewNumber/>", 0, "0")] // the value it starts with is no change, and shows all the same
     [InlineData("<IntViewPanelLabel/>", -5, "-05%")]

@@ -14,7 +14,7 @@ public abstract class FloatLabelView : FloatView
 /// <inheritdoc cref="IntViewNumber"/>
 public sealed class FloatViewNumber : FloatLabelView
 {
-    public string numberFormat = "0.#";
+    public string numberFormat = "#,0.#";
 
     string? term;
 

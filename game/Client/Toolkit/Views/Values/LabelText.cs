@@ -54,7 +54,7 @@ public abstract class IntLabelView : IntView
 /// <summary>Shows the plain number, or the label's own text with the number in place of {0}.</summary>
 public class IntViewNumber : IntLabelView
 {
-    public string numberFormat = "0";
+    public string numberFormat = "N0";
 
     string? term;
 
