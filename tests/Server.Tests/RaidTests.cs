@@ -194,11 +194,63 @@ public sealed class RaidTests
         Assert.Equal([raidId], (await server.Send(read)).Community.raidSummarys!.Keys);
         await server.Send(ask);
 
-        server.Wait(3600);
+        server.Wait(1);
         Assert.Empty((await server.Send(read)).Community.raidSummarys!);
-        await server.Server.Sweeping;
         Assert.Equal("AttackCanNotBeRevenged", (await server.Try(ask)).Error);
+
+        server.Wait(30 * UtcTimeService.SecondsPerDay);
+        await server.LogIn();
+        await server.Server.Sweeping;
         Assert.Equal(0L, server.Query("SELECT count(*) FROM raid"));
+    }
+
+    [Fact]
+    public async Task AStartWithTheClockTenDaysAheadLeavesNothingBehind()
+    {
+        const int Day = UtcTimeService.SecondsPerDay;
+        await using var server = await StartWithBea();
+        await server.Edit((_, village) => village.day!.number = 2); // Offers begin on the third day.
+        var village = (await server.Send(Search)).Get<PrepareRaidResponse>().village;
+        await server.Send(Attack);
+        var raidId = (await server.Send(Report(village, Army))).Community.raidSummarys!.Keys.Single();
+        var (read, ask) = (
+            new Call("GetMails", new { limit = 10, skip = 0 }),
+            new Call("CanBeAttacked", new { attackTimeUtcSeconds = 0, raidId })
+        );
+
+        await RestartAfter(10 * Day);
+        await server.LogIn(BeasDevice);
+        Assert.Empty((await server.Send(read)).Community.raidSummarys!);
+        Assert.Equal("AttackCanNotBeRevenged", (await server.Try(ask)).Error);
+        await LeaveFor(server, TestServer.DeviceId);
+        Assert.Single((await server.Load()).Player.promotion.promotions);
+        await server.Server.Sweeping;
+
+        await RestartAfter(-10 * Day);
+        await server.LogIn(BeasDevice);
+        Assert.Equal([raidId], (await server.Send(read)).Community.raidSummarys!.Keys);
+        await server.Send(ask);
+        Assert.False((await server.Send(Search)).Get<PrepareRaidResponse>().isShadowVillage);
+        await server.Send(Home);
+
+        await LeaveFor(server, TestServer.DeviceId);
+        var offer = (await server.Load()).Player.promotion.promotions.Values.Single();
+        Assert.Equal(server.Clock.GetUtcNow().ToUnixTimeSeconds(), offer.startUtcSeconds);
+        await LeaveFor(server, BeasDevice);
+        Assert.Equal("OwnerIsPlaying", (await server.Try(ask)).Error);
+
+        await LeaveFor(server, TestServer.DeviceId);
+        server.Pushes.Clear();
+        server.Wait(7 * Day);
+        await server.LogIn();
+        await server.Send(read);
+        Assert.Contains(server.Pushes, push => push.Type == nameof(LimitedChallengeChangedMessage));
+
+        async Task RestartAfter(int seconds)
+        {
+            server.Clock.AdjustTime(server.Clock.GetUtcNow().AddSeconds(seconds));
+            await server.Restart();
+        }
     }
 
     /// <summary>Bea has gone, and Ann is ready.</summary>

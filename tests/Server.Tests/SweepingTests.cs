@@ -30,7 +30,7 @@ public sealed class SweepingTests
         var (stored, token) = (server.Stored, (await server.Server.Refresh(refreshToken)).Token);
         Assert.Equal(last, new(await server.Server.Call(token, "BuyBuilding", Buy("Lantern_00").Payload("d_last"))));
         Assert.Equal(stored, server.Stored);
-        Assert.Equal("1 replies, 0 news, 0 letters, 1 sessions", await LeftAfter(7 * Day));
+        Assert.Equal("1 replies, 0 news, 1 letters, 1 sessions", await LeftAfter(7 * Day));
         Assert.Equal("1 replies, 0 news, 0 letters, 0 sessions", await LeftAfter(30 * Day));
 
         async Task<object?> LeftAfter(int seconds)

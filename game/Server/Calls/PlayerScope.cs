@@ -14,6 +14,13 @@ class PlayerScope(ServerParts server, PlayerState state, long utcSeconds)
     /// <summary>The time of the call. It stands still until the call ends.</summary>
     public long UtcSeconds => utcSeconds;
 
+    /// <summary>
+    /// Whether now lies between these times. What began after now never began: the machine's clock was ahead at an
+    /// earlier start, and is right again.
+    /// </summary>
+    public bool IsDuring(long startUtcSeconds, long endUtcSeconds) =>
+        startUtcSeconds <= utcSeconds && utcSeconds < endUtcSeconds;
+
     public PlayerState State => state;
     public PlayerId PlayerId => state.Id;
 

@@ -77,7 +77,8 @@ static class RaidHandlers
     {
         RequireArmy(call);
         if (
-            call.Server.Raids.Open(id.value ?? "") is not { summary: { canBeRevenged: true } attack }
+            call.Server.Raids.Open(id.value ?? "") is not { summary: { canBeRevenged: true } attack } raid
+            || raid.endUtcSeconds <= call.UtcSeconds
             || attack.defenderPlayerId != call.PlayerId
         )
             throw Refusal.AttackCanNotBeRevenged.Because($"{id}");

@@ -85,7 +85,7 @@ static class SeasonHandlers
         foreach (var id in call.Balance.GetCompetitiveSeasonSetups().competitiveSeasonTemplateIds)
         {
             var season = call.Balance.GetCompetitiveSeasonBalanceData(id).balanceValues;
-            if (season.startUtcSeconds <= call.UtcSeconds && call.UtcSeconds < season.endUtcSeconds)
+            if (call.IsDuring(season.startUtcSeconds, season.endUtcSeconds))
                 Join(call, id);
         }
     }

@@ -44,8 +44,9 @@ static class Challenges
         /// <summary>A new challenge begins at 0, and without its gold pass. False if the player knows of the one that runs.</summary>
         public bool BeginChallenge()
         {
+            var known = scope.State.Private.Peek.challenge;
             if (
-                scope.UtcSeconds / SecondsPerMinute < scope.State.Private.Peek.challenge.endUtcMinutes
+                scope.IsDuring(known.startUtcMinutes * SecondsPerMinute, known.endUtcMinutes * SecondsPerMinute)
                 || scope.RunningChallenge is not { } running
             )
                 return false;
@@ -53,6 +54,7 @@ static class Challenges
             var length = scope.Balance.GetLimitedChallenge(running.limitedChallengeTemplateId).rewards.Length;
             scope.Private.challenge = new()
             {
+                startUtcMinutes = running.startTimeUtcMinutes,
                 endUtcMinutes = running.endTimeUtcMinutes,
                 progress = new() { collectedRewards = new LimitedChallengeGoldpassFlag[length] },
             };
@@ -99,9 +101,10 @@ static class Challenges
     }
 }
 
-/// <summary>How far the player has come in the challenge that ends at that time.</summary>
+/// <summary>How far the player has come in the challenge that runs between those times.</summary>
 sealed class ChallengeProgress
 {
+    public int startUtcMinutes;
     public int endUtcMinutes;
     public LimitedChallengeClientConfig progress = new() { collectedRewards = [] };
 }

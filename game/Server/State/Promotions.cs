@@ -12,7 +12,7 @@ static class Promotions
         {
             var running = scope.Player.promotion.promotions;
             foreach (var (templateId, promotion) in running.ToList())
-                if (promotion.endUtcSeconds <= scope.UtcSeconds)
+                if (!scope.IsDuring(promotion.startUtcSeconds, promotion.endUtcSeconds))
                     running.Remove(templateId);
 
             List<ActivePromotionConfig> started = [];
@@ -31,13 +31,14 @@ static class Promotions
 
                 var history = scope.Private.promotions[templateId];
                 history.started++;
+                history.startUtcSeconds = scope.UtcSeconds;
                 history.endUtcSeconds = scope.UtcSeconds + (long)(values.durationHours * Hour);
                 started.Add(
                     running[templateId] = new()
                     {
                         id = $"{Path.GetFileName(templateId.value)}-{history.started}",
                         templateId = templateId,
-                        startUtcSeconds = scope.UtcSeconds,
+                        startUtcSeconds = history.startUtcSeconds,
                         endUtcSeconds = history.endUtcSeconds,
                         virtualGoodTemplateId = values.defaultVirtualGoodId,
                         rewardType = values.rewardType,
@@ -65,7 +66,10 @@ static class Promotions
             return (scope.Server.Settings.HasStore || values.rewardType == PromotionRewardType.ShopItem)
                 && history.started < values.maxTriggerCount
                 && history.bought < values.maxPurchaseCount
-                && (history.started == 0 || scope.UtcSeconds >= history.endUtcSeconds + values.cooldownInSeconds)
+                && (
+                    history.started == 0
+                    || !scope.IsDuring(history.startUtcSeconds, history.endUtcSeconds + values.cooldownInSeconds)
+                )
                 && values.phases.triggerPhases.All(phase =>
                     phase.requirement.requirements.All(need =>
                         scope.Counts(need.type) is { } count && count >= need.min && count <= need.max
@@ -101,10 +105,11 @@ static class Promotions
     }
 }
 
-/// <summary>How often a promotion has been offered to the player, and bought.</summary>
+/// <summary>How often a promotion has been offered to the player, and bought, and when it last ran.</summary>
 sealed class PromotionHistory
 {
     public int started;
     public int bought;
+    public long startUtcSeconds;
     public long endUtcSeconds;
 }

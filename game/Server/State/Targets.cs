@@ -88,7 +88,10 @@ static class Targets
         /// <summary>Somebody who was there a moment ago may only have lost his connection.</summary>
         bool IsPlaying(PlayerId id, PlayerState player) =>
             call.Server.Outbox.IsOnline(id)
-            || player.LastActiveUtcSeconds > call.UtcSeconds - call.Balance.GetRaid().playerLastSeenSeconds;
+            || call.IsDuring(
+                player.LastActiveUtcSeconds,
+                player.LastActiveUtcSeconds + call.Balance.GetRaid().playerLastSeenSeconds
+            );
 
         IEnumerable<PlayerId> FindPlayers()
         {
@@ -96,13 +99,14 @@ static class Targets
             return call.Server.Database.All(
                 """
                 SELECT id FROM player
-                WHERE trophies BETWEEN $1 AND $2 AND name IS NOT NULL AND last_active <= $3
-                ORDER BY abs(trophies - $4), id LIMIT $5
+                WHERE trophies BETWEEN $1 AND $2 AND name IS NOT NULL AND (last_active <= $3 OR last_active > $4)
+                ORDER BY abs(trophies - $5), id LIMIT $6
                 """,
                 row => new PlayerId(row.GetString(0)),
                 trophies / TrophiesFactor - TrophiesMargin,
                 trophies * TrophiesFactor + TrophiesMargin,
                 call.UtcSeconds - call.Balance.GetRaid().playerLastSeenSeconds,
+                call.UtcSeconds,
                 trophies,
                 MaxCandidates
             );

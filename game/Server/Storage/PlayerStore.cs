@@ -55,11 +55,12 @@ sealed class PlayerStore
     }
 
     /// <summary>
-    /// Notes at each call that the player is there. It is written once a minute, since it costs a write of its own.
+    /// Notes at each call that the player is there. It is written once a minute, since it costs a write of its own, and
+    /// anew after a start with a wrong clock.
     /// </summary>
     public void MarkActive(PlayerState state, long utcSeconds)
     {
-        if (utcSeconds < state.LastActiveUtcSeconds + ActivitySeconds)
+        if (Math.Abs(utcSeconds - state.LastActiveUtcSeconds) < ActivitySeconds)
             return;
         state.LastActiveUtcSeconds = utcSeconds;
         database.Execute("UPDATE player SET last_active = $2 WHERE id = $1", state.Id.value, utcSeconds);

@@ -15,6 +15,9 @@ sealed class Sweeper(ServerParts server, Worker worker)
     // A row that is dated further ahead was written while the machine's clock was wrong, and old ones may follow it.
     const string IsNew = "abs(time - $2) < 24 * 3600";
 
+    // Nobody sees a letter or a raid that has run out. But the machine's clock may be ahead now, and right again later.
+    const string RanOutLongAgo = "<= $2 - 30 * 24 * 3600";
+
     // Letters go before the raids that they tell of, since an inbox can't be shown without those.
     static readonly Table[] tables =
     [
@@ -31,9 +34,9 @@ sealed class Sweeper(ServerParts server, Worker worker)
         ),
         // A client whose line was cut goes on without loading its account, and needs the news that it has missed.
         new("push", IsOld, IsNew),
-        new("mail", "expires <= $2"),
+        new("mail", $"expires {RanOutLongAgo}"),
         // An open raid is settled when one of its players returns.
-        new("raid", "NOT open AND document ->> 'endUtcSeconds' <= $2"),
+        new("raid", $"NOT open AND document ->> 'endUtcSeconds' {RanOutLongAgo}"),
         // A session ends with its last token. The others are deleted with it.
         new("session", "NOT EXISTS (SELECT 1 FROM token WHERE session = session.id AND expires > $2)"),
     ];
