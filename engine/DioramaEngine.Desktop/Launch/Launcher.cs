@@ -109,7 +109,7 @@ public static class Launcher
 
         try
         {
-            using var window = new GameWindow(game.Title, options.Width, options.Height);
+            using var window = new GameWindow(game.Title, options.Width, options.Height, !options.IsUnattended);
             StartTimes.Note("window");
             GameWindow.SetIcon(Path.Combine(hostOptions.ContentFolder, game.Icon));
             using var sound = options.IsUnattended ? null : SoundCard.TryOpen();

@@ -24,12 +24,18 @@ public sealed class GameWindow : IPlatform, IDisposable
     bool hasVSync;
     Vector2 toldSize;
 
-    public GameWindow(string title, int width, int height)
+    /// <param name="mayMaximize">A script says no, so that its pictures have the size that it asks for.</param>
+    public GameWindow(string title, int width, int height, bool mayMaximize = false)
     {
         Preflight.WatchWindowLibrary();
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow);
         Raylib.InitWindow(width, height, title);
         Raylib.SetWindowMinSize(Math.Min(width, SmallestWidth), Math.Min(height, SmallestHeight));
+
+        // The title bar would lie above the screen's edge, and nobody could move or close the window.
+        var screen = Raylib.GetCurrentMonitor();
+        if (mayMaximize && (width >= Raylib.GetMonitorWidth(screen) || height >= Raylib.GetMonitorHeight(screen)))
+            Raylib.MaximizeWindow();
 
         // Escape is the game's back button.
         Raylib.SetExitKey(KeyboardKey.Null);
