@@ -19,6 +19,27 @@ static class Acting
         );
     }
 
+    /// <summary>Offers these missions, the first of which has the id 1.</summary>
+    public static void Offer(this VillageConfig village, params string[] missions)
+    {
+        foreach (var (index, (slot, name)) in village.mission.slots.Values.Zip(missions).Index())
+        {
+            var id = new MissionId(index + 1);
+            (slot.unlocked, slot.missionId, slot.nextRollGameTime) = (true, id, new(100_000));
+            village.mission.index = id.value + 1;
+            village.mission.missions[id] = new()
+            {
+                missionId = id,
+                missionTemplateId = new($"json/missions/Mission_{name}"),
+                difficulty = new("json/missionDifficulties/Difficulty_1"),
+                availableUntil = new(-1),
+                experienceGain = 10,
+                rewardLootIds = [],
+                assignedSurvivorIds = [],
+            };
+        }
+    }
+
     /// <summary>The one action of that kind that a view has asked for. It is taken out of the queue.</summary>
     public static T TakeAction<T>()
         where T : class, IComponent

@@ -6,4 +6,5 @@ public sealed partial class ClientServices
 {
     public GuidanceSwitch GuidanceSwitch => EngineHost.Current.Service<GuidanceSwitch>();
     public NightAdvice NightAdvice => EngineHost.Current.Service<NightAdvice>();
+    public GoalSearch GoalSearch => field ??= new(DioramaContexts, CurrenciesAndResourcesService, NightAdvice);
 }

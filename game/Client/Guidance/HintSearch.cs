@@ -8,9 +8,6 @@ sealed class HintSearch(DioramaContexts contexts, ICurrenciesAndResourcesService
     /// <summary>Building materials run low when less than this share of their store is left.</summary>
     const float LeastShare = 0.1f;
 
-    /// <summary>Whoever has more than this share of a store can leave its harvest for later.</summary>
-    const float ComfortableShare = 1 / 3f;
-
     static readonly DynamicTutorialSubCategory[] timeToBuild =
     [
         DynamicTutorialSubCategory.TimeLeftOfDayAvailable,
@@ -42,28 +39,35 @@ sealed class HintSearch(DioramaContexts contexts, ICurrenciesAndResourcesService
         hint = Empty();
         var isTimeToBuild = Array.TrueForAll(timeToBuild, Holds);
         var isHard = advice.IsAfterDefeat || IsTooWeak();
-        // Without that time only traps are left. One adds little, so a second is only worth the way before a hard night.
+        // Traps stand at once, so they can wait for the evening, and the day's wood goes into the rest. One adds little, so a
+        // second is only worth the way before a hard night.
         var mayBuild = isTimeToBuild || !advice.HasBegun || isHard;
         return
             !advice.IsEnough(isHard)
             && IsNightOpen(advice)
             && (
                 (advice.IsTrainingNext && FindSurvivorToTrain())
-                || (mayBuild && FindBuilding(atOnce: !isTimeToBuild))
+                || (mayBuild && FindBuilding(building => BuildRules.IsInstant(building) != isTimeToBuild))
                 || FindSurvivorToTrain()
             )
             ? hint
             : null;
     }
 
-    /// <summary>Whether a harvest brings something of which the stores have little.</summary>
-    public bool IsNeeded(ResourceConfig harvest) =>
-        Enum.GetValues<ResourceType>()
-            .Any(type =>
-                harvest[type] > 0
-                && core.CurrentVillageStorageIncome.Value.resource[type]
-                    < ComfortableShare * core.MaxVillageStorageIncome.Value.resource[type]
-            );
+    /// <summary>Looks for a building or a survivor's training that uses up what the stores have no room for.</summary>
+    public DynamicTutorialMenuArgs? TrySpend(ResourceConfig full)
+    {
+        hint = Empty();
+        var isTimeToBuild = Array.TrueForAll(timeToBuild, Holds);
+        return
+            FindBuilding(building => (isTimeToBuild || BuildRules.IsInstant(building)) && UsesUp(building))
+            || (full.food > 0 && FindSurvivorToTrain())
+            ? hint
+            : null;
+
+        bool UsesUp(BuildingBalanceValues building) =>
+            ResourceConfig.Min(BuildRules.GetPrice(building).resource, full) != ResourceConfig.Empty;
+    }
 
     /// <summary>
     /// Whether a harvest will be ready today, early enough to get stronger with it for a night that isn't easy yet.
@@ -106,7 +110,7 @@ sealed class HintSearch(DioramaContexts contexts, ICurrenciesAndResourcesService
                 SurvivorStatusType.Available
             ).Count > 0,
             DynamicTutorialSubCategory.SurvivorUpgradeAvailable => FindSurvivorToTrain(),
-            DynamicTutorialSubCategory.ConstructionOrUpgradeAvailable => FindBuilding(),
+            DynamicTutorialSubCategory.ConstructionOrUpgradeAvailable => FindBuilding(_ => true),
             DynamicTutorialSubCategory.WeaponUpgradeAvailable => core.HasCurrentVillageStorageIncome && FindWeapon(),
             DynamicTutorialSubCategory.GatherResourceAvailable => setup.resourcePriorityList.Any(entry =>
                 IsRunningLow(entry.resource) && FindGatherable(entry.resource)
@@ -152,11 +156,7 @@ sealed class HintSearch(DioramaContexts contexts, ICurrenciesAndResourcesService
             .Select(account => core.TryGetEntityWithActiveSurvivor(account.id))
             .Any(survivor => survivor is { SurvivorStatus.Value: SurvivorStatusType.Available } && Suggest(survivor));
 
-    /// <param name="atOnce">
-    /// True for what stands at once, as traps do, false for what takes time, null for both. Traps can wait for the
-    /// evening, so that the day's wood goes into the rest.
-    /// </param>
-    bool FindBuilding(bool? atOnce = null)
+    bool FindBuilding(Func<BuildingBalanceValues, bool> suits)
     {
         // Without a field or an ammunition works the stores only last for the first nights.
         var made = core.GetGroup(CoreMatcher.AllOf(CoreMatcher.PlayerBuildingGroup, CoreMatcher.BuildingTemplate))
@@ -164,10 +164,7 @@ sealed class HintSearch(DioramaContexts contexts, ICurrenciesAndResourcesService
             .Aggregate(Income.Empty, (sum, harvest) => sum + harvest);
         hint.SuggestedBuilding = AffordableBuildings()
             .Concat(AffordableUpgrades())
-            .Where(option =>
-                option.Weight > 0
-                && (atOnce is null || atOnce == BuildRules.IsInstant(meta.Balance.GetBuilding(option.Template)))
-            )
+            .Where(option => option.Weight > 0 && suits(meta.Balance.GetBuilding(option.Template)))
             .OrderByDescending(option => SuppliesWhatNobodyMakes(option.Template))
             .ThenByDescending(option => option.Weight)
             .Select(option => option.Template)

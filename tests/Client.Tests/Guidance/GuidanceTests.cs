@@ -47,6 +47,14 @@ public sealed class GuidanceTests : IDisposable
         client.Wait(2);
         Assert.Null(client.UI.TutorialGuideDisplayedEntity);
 
+        // Whoever asks for the way meanwhile sees what comes first.
+        client.Play("guide");
+        AskFor("Build_Plant_01");
+        Assert.Equal(
+            "HUD_Day.Notices.Welcome.Welcome_Button.button",
+            client.Contexts.UIState.ActiveTransitionEntity!.TransitionClickAction.Query.id
+        );
+
         client.UI.IsNewSurvivorRewardUI = false;
         client.RunUntil(() => client.UI.TutorialGuideDisplayedEntity is not null, 2);
     }
@@ -405,6 +413,60 @@ public sealed class GuidanceTests : IDisposable
         client.RunUntil(() => GoalOfTheHands() == StateGroupType.FinishGather, 60);
     }
 
+    /// <summary>The stores are full, there is no warehouse yet, and no gold.</summary>
+    [Theory]
+    [InlineData("Upgrade_Main_04", "Guide_StoresTooSmall", StateGroupType.BuildingShopItem)]
+    [InlineData("Harvest_40", "Guide_StoresFull", StateGroupType.BuildingShopItem)] // a ripe field isn't "not ripe yet"
+    [InlineData("Survivor_Level_01", "Guide_LacksGold", StateGroupType.TimeSkipToNight)]
+    public void WhatStandsBeforeAGoalIsNamedAndDealtWithFirst(string quest, string sentence, StateGroupType step)
+    {
+        var main = new TemplateId("json/buildings/Building_MainBuilding_03");
+        var storage = client.Balance.GetBuilding(main).meta.storage;
+        client.RestartWith(
+            (player, village) =>
+            {
+                var story = player.quest.quests.Values.First();
+                (story.currentQuest, story.questBalanceValues) = (new($"json/quests/Quest_{quest}"), null!);
+                player.survivor.survivors[new("json/survivors/Survivor_Mara")].level.experience = 50;
+                player.currency = new();
+                var farmhouse = village.building.buildings[new(1)];
+                (farmhouse.templateId, farmhouse.storage, village.resource) = (main, storage, storage);
+                village.Put("Lumbermill_00", new(23, 22));
+            }
+        );
+        client.Play("guide");
+        client.RunUntil(() => client.Core.GetGroup(CoreMatcher.GrowingFinished).count > 0, 60);
+
+        AskFor(quest);
+        client.RunUntil(() => client.UI.TutorialGuideDisplayedEntity is not null);
+        Assert.Equal(sentence, client.UI.TutorialGuideDisplayedEntity!.TutorialGuide.LocaText);
+        Assert.Equal(step, GoalOfTheHands());
+    }
+
+    [Fact]
+    public void WhoeverIsBackIsWelcomedWhenNobodyElseIsFree()
+    {
+        client.RestartWith(
+            (player, village) =>
+            {
+                var quest = player.quest.quests.Values.First();
+                (quest.currentQuest, quest.questBalanceValues) = (new("json/quests/Quest_Build_Cellar_01"), null!);
+                village.Offer("Scout");
+            }
+        );
+        client.Play("guide");
+        var mission = client.Core.GetGroup(CoreMatcher.AvailableMission).First();
+        client.Act(action => action.AddStartMissionAction(mission.id, Acting.Mara, Acting.Odell, client.Now));
+
+        AskFor("Build_Cellar_01");
+        client.RunUntil(() => client.UI.TutorialGuideDisplayedEntity is not null);
+        Assert.Equal("Guide_WaitForBuilder", client.UI.TutorialGuideDisplayedEntity!.TutorialGuide.LocaText);
+        Assert.Null(GoalOfTheHands());
+
+        client.Play("wait 1s\nfollow step");
+        client.RunUntil(() => GoalOfTheHands() == StateGroupType.FinishMission, 240);
+    }
+
     /// <summary>Time stands still while the hint is read.</summary>
     [Fact]
     public void AHintComesAfterNinetyIdleSeconds()
@@ -422,6 +484,12 @@ public sealed class GuidanceTests : IDisposable
     }
 
     public void Dispose() => client.Dispose();
+
+    void AskFor(string quest)
+    {
+        var asked = client.Meta.GetEntityWithQuestTemplateId(new($"json/quests/Quest_{quest}"));
+        client.Act(action => action.AddStartQuestTutorialAction(asked.Quest.QuestId));
+    }
 
     StateGroupType? GoalOfTheHands() => client.Contexts.UIState.TargetTransitionEntity?.StateGroup.Type;
 }

@@ -187,26 +187,7 @@ public sealed class MissionTests : IDisposable
             );
 
     /// <summary>Fills the slots, which a new player has yet to open.</summary>
-    void Offer(params string[] names) =>
-        client = client.RestartWith(village =>
-        {
-            foreach (var (index, (slot, name)) in village.mission.slots.Values.Zip(names).Index())
-            {
-                var id = new MissionId(index + 1);
-                (slot.unlocked, slot.missionId, slot.nextRollGameTime) = (true, id, new(100_000));
-                village.mission.index = id.value + 1;
-                village.mission.missions[id] = new()
-                {
-                    missionId = id,
-                    missionTemplateId = new($"json/missions/Mission_{name}"),
-                    difficulty = new("json/missionDifficulties/Difficulty_1"),
-                    availableUntil = new(-1),
-                    experienceGain = 10,
-                    rewardLootIds = [],
-                    assignedSurvivorIds = [],
-                };
-            }
-        });
+    void Offer(params string[] names) => client = client.RestartWith(village => village.Offer(names));
 
     void Send(SurvivorId leader, MissionId? mission = null, SurvivorId companion = default)
     {

@@ -2,147 +2,148 @@ using Wrenfield.Dunmarrow.Diorama.Planner;
 
 namespace Wrenfield.Dunmarrow.Diorama.Guidance;
 
-/// <summary>Finds what a player should do before he goes on to the goal of a quest.</summary>
-static class Preparation
+/// <summary>Knows what can stand between a player and the goal of a quest, and what he can do about it.</summary>
+sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesService wallet, NightAdvice advice)
 {
-    public const string WaitForHarvest = "Guide_WaitForHarvest";
-    public const string TooDear = "Guide_TooDear";
-    public const string WaitForBuilder = "Guide_WaitForBuilder";
+    /// <summary>Whoever has more than this share of a store can leave its harvest for later.</summary>
+    const float ComfortableShare = 1 / 3f;
 
-    static readonly StateGroupType[] beforeTheNight =
+    readonly CoreContext core = contexts.Contexts.core;
+
+    /// <param name="Remedy">The step that takes it out of the way. Without one the player waits.</param>
+    /// <param name="Sentence">What the guide says about it. What only has to be taken in needs no words.</param>
+    sealed record Obstacle(UIStateEntity? Remedy, string? Sentence = null);
+
+    /// <summary>
+    /// Returns the step to lead to: the goal, or what takes the first obstacle out of its way. Null if there is none now.
+    /// </summary>
+    /// <param name="goal">Null if nothing brings the quest forward today.</param>
+    /// <param name="isAsked">Whether he wants to be led. In a lesson he only takes in what is ready.</param>
+    public UIStateEntity? FindStep(UIStateEntity? goal, bool isAsked)
+    {
+        // Whoever places a building can press nothing else on the board, and has other things in mind.
+        var isPlacing = core.GetGroup(CoreMatcher.BuildingPrototype).count > 0;
+        if (isPlacing || ListObstacles(goal, isAsked).FirstOrDefault() is not { } obstacle)
+            return goal;
+
+        if (obstacle.Sentence is { } sentence)
+            GuideOnFocusSystem.SayOnce(sentence, contexts);
+        // That step can have obstacles of its own: a warehouse costs wood, and takes a builder.
+        return obstacle.Remedy is { } remedy ? FindStep(remedy, isAsked) : null;
+    }
+
+    /// <summary>Lists what stands before a goal now, in the order in which the player should deal with it.</summary>
+    IEnumerable<Obstacle> ListObstacles(UIStateEntity? goal, bool isAsked)
+    {
+        if (goal is null)
+        {
+            if (IsEvening || !isAsked)
+                yield return new(TryFindNight(isAsked), isAsked ? "Guide_AfterTheNight" : null);
+            yield break;
+        }
+
+        var (isNight, lacksPeople) = (IsNight(goal), LacksPeople(goal));
+        var price = PriceOf(goal, contexts) ?? Costs.Empty;
+        var missing = wallet.GetRequired(price).resource;
+
+        // Finished work, and people to be welcomed: they stand guard at night, and can be sent to work again.
+        if ((isNight || lacksPeople) && Ready(finishedWork).FirstOrDefault() is { } done)
+            yield return new(done);
+        if (
+            lacksPeople && Ready(StateGroupType.FinishGather).OrderByDescending(HasRoomFor).FirstOrDefault() is { } tree
+        )
+            yield return new(tree);
+
+        // A store that is too full, or too small for the price.
+        if (!HasRoomFor(goal))
+            yield return new(TrySpend(HarvestOf(goal).resource) ?? TryFindNight(isAsked), "Guide_StoresFull");
+        if (!wallet.LessOrEqualThanMax(price.resource))
+            yield return new(TryEnlargeStores(), "Guide_StoresTooSmall");
+
+        // Goods. Otherwise the hand would have him buy for gold what lies in his fields.
+        var wanted = isNight ? WantedForTheNight(isAsked) : missing;
+        if (FindBest(wanted, StateGroupType.HarvestBuilding, StateGroupType.FinishGather) is { } ripe)
+            yield return new(ripe);
+        if (!isAsked)
+            yield break;
+        if (TryGather(missing) is { } gatherable)
+            yield return new(gatherable, "Guide_TooDear");
+        if (IsGrowing(missing))
+            yield return WaitFor("Guide_TooDear");
+
+        // Gold, also for goods that nobody here makes.
+        if (!wallet.CanAfford(wallet.GetBuyResourcesCosts(contexts.Contexts.meta, price)))
+            yield return new(TryFindNight(isAsked), "Guide_LacksGold");
+
+        // Nobody who is free.
+        if (lacksPeople)
+            yield return WaitFor("Guide_WaitForBuilder");
+
+        // A night that he might lose.
+        if (isNight && TryStrengthen() is { } stronger)
+            yield return new(stronger, advice.Give(core.Date.Day) ? "Guide_TooWeak" : null);
+        if (isNight && !advice.HasBegun && NewSearch().IsHarvestAwaited(advice))
+            yield return WaitFor("Guide_WaitForHarvest");
+    }
+
+    static readonly StateGroupType[] finishedWork =
     [
         StateGroupType.FinishConstruction,
         StateGroupType.FinishUpgrade,
         StateGroupType.FinishMission,
-        StateGroupType.HarvestBuilding,
     ];
 
-    static readonly StateGroupType[] freesABuilder =
-    [
-        StateGroupType.FinishConstruction,
-        StateGroupType.FinishUpgrade,
-        StateGroupType.FinishGather,
-    ];
+    bool IsEvening => core.EveningEntity is not null;
+
+    /// <summary>Time stands still in the evening, so whoever has to wait gets through the night first.</summary>
+    Obstacle WaitFor(string sentence) =>
+        IsEvening ? new(TryFindNight(isAsked: true), "Guide_AfterTheNight") : new(null, sentence);
 
     /// <summary>
-    /// Returns a step that takes in what is ready: finished work before the night and before a job for which nobody is
-    /// free, and before something that the player can't pay yet the harvests that help to pay it. Without it the hand
-    /// would have him buy for gold what lies in his fields.
+    /// A lesson shows what people eat and shoot. Whoever asks for the way knows harvests, and needs them while a store is
+    /// low: a full one would leave no room for the loot.
     /// </summary>
-    /// <param name="isAsked">
-    /// Whether he wants to be led. He knows how to take in a harvest, so he is only shown those that he needs.
-    /// </param>
-    public static UIStateEntity? TryFind(
-        UIStateEntity goal,
-        bool isAsked,
-        DioramaContexts contexts,
-        ICurrenciesAndResourcesService wallet
-    )
+    ResourceConfig WantedForTheNight(bool isAsked) =>
+        isAsked
+            ? core.MaxVillageStorageIncome.Value.resource * ComfortableShare
+                - core.CurrentVillageStorageIncome.Value.resource
+            : new() { food = 1, ammo = 1 };
+
+    /// <summary>Returns the way to tonight's fight.</summary>
+    /// <param name="isAsked">In a lesson, what is under way and ends today comes first.</param>
+    UIStateEntity? TryFindNight(bool isAsked)
     {
-        if (IsPlacing(contexts))
-            return null;
-
-        if (IsNight(goal))
-        {
-            var search = SearchBefore(goal, contexts, wallet);
-            return Ready(contexts, beforeTheNight)
-                .FirstOrDefault(step =>
-                    step.StateGroup is not { Type: StateGroupType.HarvestBuilding, GroupObject: BuildingId id }
-                    || (isAsked ? search?.IsNeeded(HarvestOf(id, contexts)) == true : !Keeps(HarvestOf(id, contexts)))
-                );
-        }
-        if (LacksBuilder(goal, contexts) && Ready(contexts, freesABuilder).FirstOrDefault() is { } done)
-            return done;
-        if (PriceOf(goal, contexts) is not { } price)
-            return null;
-
-        var missing = wallet.GetRequired(price).resource;
-        return Ready(contexts, StateGroupType.HarvestBuilding, StateGroupType.FinishGather).FirstOrDefault(Helps)
-            ?? (isAsked && contexts.Contexts.core.EveningEntity is null ? BestToGather() : null);
-
-        bool Helps(UIStateEntity harvest) => HelpOf(harvest) > 0;
-
-        int HelpOf(UIStateEntity harvest) =>
-            Preparation.HelpOf(HarvestOf((BuildingId)harvest.StateGroup.GroupObject, contexts), missing);
-
-        // One builder stays free for the goal. Who has felled a tree can't end his work while the stores are full, and the
-        // wood could only be spent by somebody who builds.
-        UIStateEntity? BestToGather() =>
-            CountFreeBuilders(contexts.Contexts.core) > 1
-                ? Ready(contexts, StateGroupType.GatherBuilding).Where(Helps).MaxBy(HelpOf)
-                : null;
-    }
-
-    /// <summary>
-    /// Whether the player can't pay for a goal yet, but his buildings make what he lacks. The hand would have him buy that
-    /// for gold.
-    /// </summary>
-    public static bool IsTooDearForNow(
-        UIStateEntity goal,
-        DioramaContexts contexts,
-        ICurrenciesAndResourcesService wallet
-    ) =>
-        !IsPlacing(contexts)
-        && PriceOf(goal, contexts) is { } price
-        && wallet.GetRequired(price).resource is var missing
-        && contexts
-            .Contexts.core.GetGroup(CoreMatcher.AllOf(CoreMatcher.GrowingState, CoreMatcher.BuildingTemplate))
-            .Any(building => HelpOf(HarvestOf(building.BuildingTemplate.BuildingId, contexts), missing) > 0);
-
-    /// <summary>Whether a goal is a job that nobody can begin, as all builders are at work.</summary>
-    public static bool LacksBuilder(UIStateEntity goal, DioramaContexts contexts) =>
-        (
-            goal is { HasStateGroup: true, StateGroup.Type: StateGroupType.GatherBuilding }
-            || (BuildingOf(goal, contexts) is { } building && !BuildRules.IsInstant(building))
-        )
-        && CountFreeBuilders(contexts.Contexts.core) == 0;
-
-    /// <summary>
-    /// Whether a harvest is building materials only. They keep where they are, and in the stores they would leave no room
-    /// for the loot of the night.
-    /// </summary>
-    static bool Keeps(ResourceConfig harvest) => harvest is { food: <= 0, ammo: <= 0 };
-
-    /// <summary>
-    /// Returns the way to something that makes the village stronger, before the player is led into a night that he might
-    /// lose.
-    /// </summary>
-    public static UIStateEntity? TryStrengthen(
-        UIStateEntity goal,
-        DioramaContexts contexts,
-        ICurrenciesAndResourcesService wallet,
-        NightAdvice advice
-    ) =>
-        SearchBefore(goal, contexts, wallet)?.TryStrengthen(advice) is { } hint
-            ? HintedWay.TryFindGoal(contexts, hint.SuggestedBuilding, hint.SuggestedSurvivor)
-            : null;
-
-    /// <summary>
-    /// Whether a player should let the day go on before a night that he might lose: he has nothing to get stronger with
-    /// now, but a harvest will be ready today.
-    /// </summary>
-    public static bool IsWorthWaiting(
-        UIStateEntity goal,
-        DioramaContexts contexts,
-        ICurrenciesAndResourcesService wallet,
-        NightAdvice advice
-    ) => !advice.HasBegun && SearchBefore(goal, contexts, wallet)?.IsHarvestAwaited(advice) == true;
-
-    /// <summary>Returns the way to tonight's fight, unless something is under way that ends today.</summary>
-    public static UIStateEntity? TryFindNight(DioramaContexts contexts)
-    {
-        var core = contexts.Contexts.core;
-        if (core.EveningEntity is null && core.GetGroup(RunningWork.Any).count > 0)
+        if (!isAsked && !IsEvening && core.GetGroup(RunningWork.Any).count > 0)
             return null;
 
         // The nights that were won can be fought again, harder.
         var tonight = QuestHelper.CurrentNightTemplateIdOrDefault(contexts.Contexts.meta);
-        return Ready(contexts, StateGroupType.StartNight, StateGroupType.TimeSkipToNight)
+        return Ready(StateGroupType.StartNight, StateGroupType.TimeSkipToNight)
             .FirstOrDefault(step =>
                 step.StateGroup is not { Type: StateGroupType.StartNight, GroupObject: TemplateId night }
                 || night == tonight
             );
     }
+
+    /// <summary>Whether a goal takes somebody, and nobody is free.</summary>
+    public bool LacksPeople(UIStateEntity goal) =>
+        goal.HasStateGroup
+        && (
+            goal.StateGroup.Type == StateGroupType.StartMission ? CountFreePeople() == 0
+            : goal.StateGroup.Type == StateGroupType.GatherBuilding
+            || (BuildingOf(goal, contexts) is { } building && !BuildRules.IsInstant(building))
+                ? CountFreeBuilders() == 0
+            : false
+        );
+
+    /// <summary>Whether the stores can take in some of what a step brings.</summary>
+    public bool HasRoomFor(UIStateEntity step) =>
+        step
+            is not {
+                HasStateGroup: true,
+                StateGroup.Type: StateGroupType.HarvestBuilding or StateGroupType.FinishGather
+            }
+        || !HarvestRules.IsBlockedByStorage(HarvestOf(step), core.FreeStorage());
 
     /// <summary>Returns what a goal costs that is bought or begun. Null if it is of another kind, or has gone.</summary>
     public static Costs? PriceOf(UIStateEntity goal, DioramaContexts contexts)
@@ -183,41 +184,85 @@ static class Preparation
             };
     }
 
-    /// <summary>Whoever places a building can press nothing else on the board, and has other things in mind.</summary>
-    static bool IsPlacing(DioramaContexts contexts) =>
-        contexts.Contexts.core.GetGroup(CoreMatcher.BuildingPrototype).count > 0;
-
-    /// <summary>A job takes both a tool and somebody who isn't busy.</summary>
-    static int CountFreeBuilders(CoreContext core) =>
-        Math.Min(
-            core.HasRemainingVillageWorkers ? core.RemainingVillageWorkers.Value : 0,
-            core.GetEntitiesWithSurvivorStatus(SurvivorStatusType.Available).Count
-        );
-
     static bool IsNight(UIStateEntity goal) =>
         goal is { HasStateGroup: true, StateGroup.Type: StateGroupType.TimeSkipToNight or StateGroupType.StartNight };
-
-    static HintSearch? SearchBefore(
-        UIStateEntity goal,
-        DioramaContexts contexts,
-        ICurrenciesAndResourcesService wallet
-    ) =>
-        IsNight(goal) && contexts.Contexts.core is { HasGameTime: true } core
-            ? new(contexts, wallet, core.GameTime.Value.seconds)
-            : null;
 
     /// <summary>Returns how much a harvest brings of what is missing.</summary>
     static int HelpOf(ResourceConfig harvest, ResourceConfig missing) =>
         Enum.GetValues<ResourceType>().Where(type => missing[type] > 0).Sum(type => harvest[type]);
 
-    /// <summary>Returns what a field or mill brings, or a tree or rock that is cleared.</summary>
-    static ResourceConfig HarvestOf(BuildingId id, DioramaContexts contexts) =>
-        contexts.Contexts.core.TryGetEntityWithBuildingTemplate(id) is { } building
-        && contexts.Contexts.meta.Balance.GetBuilding(building.BuildingTemplate.TemplateId).meta is var values
-            ? (values.isGatherable ? values.gatherIncome : values.harvestIncome).resource
-            : default;
+    int CountFreePeople() => core.GetEntitiesWithSurvivorStatus(SurvivorStatusType.Available).Count;
 
-    static IEnumerable<UIStateEntity> Ready(DioramaContexts contexts, params StateGroupType[] groups) =>
+    /// <summary>A job takes both a tool and somebody who isn't busy.</summary>
+    int CountFreeBuilders() =>
+        Math.Min(core.HasRemainingVillageWorkers ? core.RemainingVillageWorkers.Value : 0, CountFreePeople());
+
+    UIStateEntity? FindBest(ResourceConfig missing, params StateGroupType[] sources) =>
+        Ready(sources)
+            .Where(source => HelpOf(HarvestOf(source).resource, missing) > 0)
+            .MaxBy(source => HelpOf(HarvestOf(source).resource, missing));
+
+    /// <summary>Returns the way to a tree or rock that helps. One builder stays free for the goal.</summary>
+    UIStateEntity? TryGather(ResourceConfig missing) =>
+        !IsEvening && CountFreeBuilders() > 1 ? FindBest(missing, StateGroupType.GatherBuilding) : null;
+
+    /// <summary>Whether the player's buildings make something that is missing.</summary>
+    bool IsGrowing(ResourceConfig missing) =>
+        core.GetGroup(CoreMatcher.AllOf(CoreMatcher.GrowingState, CoreMatcher.BuildingTemplate))
+            .Any(building => HelpOf(HarvestOf(building).resource, missing) > 0);
+
+    /// <summary>Returns the way to something that uses up what the stores have no room for.</summary>
+    UIStateEntity? TrySpend(ResourceConfig full) => WayTo(NewSearch().TrySpend(full));
+
+    /// <summary>Returns the way to something that makes the village stronger for the coming night.</summary>
+    UIStateEntity? TryStrengthen() => WayTo(NewSearch().TryStrengthen(advice));
+
+    HintSearch NewSearch() => new(contexts, wallet, core.GameTime.Value.seconds);
+
+    UIStateEntity? WayTo(DynamicTutorialMenuArgs? hint) =>
+        hint is null ? null : HintedWay.TryFindGoal(contexts, hint.SuggestedBuilding, hint.SuggestedSurvivor);
+
+    /// <summary>Returns the next step towards a new or larger warehouse, which can be under way already.</summary>
+    UIStateEntity? TryEnlargeStores()
+    {
+        var ecs = new TesselECS { DioramaContexts = contexts };
+        var present = GameState.SharedInstance(ecs);
+        var built = CountLevels(present);
+        return contexts
+            .UIState.GetEntitiesSortedByTransitionStateChange()
+            .FirstOrDefault(step =>
+                !step.IsDestroy
+                && IsAllowed(step)
+                && CountLevels(step.TransitionStateChange.Value.Transform(ecs, present)) > built
+            );
+
+        static float CountLevels(IGameState state) => state.Buildings.GetLevels(BuildingClass.Warehouse).Sum();
+    }
+
+    /// <summary>Whether the farmhouse is large enough for that building.</summary>
+    bool IsAllowed(UIStateEntity goal) =>
+        goal
+            is {
+                HasStateGroup: true,
+                StateGroup: { Type: StateGroupType.BuildingShopItem, GroupObject: TemplateId id }
+            }
+            ? contexts.UI.TryGetEntityWithBuildingShopItem(id) is { IsBuildable: true }
+            : BuildingOf(goal, contexts) is not { } building
+                || building.meta.mainBuildingLevelRequirement.level <= core.MainTargetEntity?.Level.Value;
+
+    /// <summary>Returns what a field or mill brings, or a tree or rock that is cleared.</summary>
+    Income HarvestOf(UIStateEntity step) =>
+        step.StateGroup.GroupObject is BuildingId id && core.TryGetEntityWithBuildingTemplate(id) is { } building
+            ? HarvestOf(building)
+            : Income.Empty;
+
+    Income HarvestOf(CoreEntity building) =>
+        contexts.Contexts.meta.Balance.GetBuilding(building.BuildingTemplate.TemplateId).meta is var values
+        && values.isGatherable
+            ? values.gatherIncome
+            : values.harvestIncome;
+
+    IEnumerable<UIStateEntity> Ready(params StateGroupType[] groups) =>
         groups
             .SelectMany(contexts.UIState.GetEntitiesWithStateGroup)
             .Where(step => step is { IsDestroy: false, HasTransitionStateChange: true });

@@ -9,13 +9,14 @@ namespace Wrenfield.Dunmarrow.Diorama.Guidance;
     typeof(RemoveQuestTargetTransitionOnQuestProgressSystem),
     typeof(AddNewActiveTutorialQuestSystem),
     typeof(RemoveActiveTutorialQuestOnIgnoreSystem),
-    typeof(FollowTheBuildersSystem),
+    typeof(FollowFreePeopleSystem),
     typeof(ResetStatesToTargetOnNewQuestSystem),
     typeof(FindTransitionForActiveTutorialQuestSystem),
     typeof(FindActiveTutorialQuestForTransitionSystem),
     typeof(FindTransitionForActiveTutorialQuestOnTargetRemovedSystem),
     typeof(RemoveGuideWhenQuestUpdatedSystem),
-    typeof(RemoveQuestTargetTransitionSystem)
+    typeof(RemoveQuestTargetTransitionSystem),
+    typeof(AskForLostWaySystem)
 )]
 public sealed partial class QuestsTransitionFeature : Feature;
 
@@ -38,77 +39,47 @@ public sealed class IgnoreTutorialQuestsWhileGuidanceIsOffSystem(MetaContext met
     }
 }
 
-/// <summary>Weighs steps by how much closer they bring the game to what a quest asks for.</summary>
-static class GoalSearch
+/// <summary>
+/// Weighs steps by how much closer they bring the game to what a quest asks for, and leads to the best of them, or to what
+/// comes before it.
+/// </summary>
+public sealed class GoalSearch(DioramaContexts contexts, ICurrenciesAndResourcesService wallet, NightAdvice advice)
 {
+    readonly Preparation preparation = new(contexts, wallet, advice);
+
+    /// <summary>Whether the player has been told to wait. The hand then comes back by itself.</summary>
+    public bool IsWaiting { get; private set; }
+
     /// <param name="changed">The only steps to weigh. All are weighed without it.</param>
-    public static void ChooseFor(
-        MetaEntity quest,
-        DioramaContexts contexts,
-        ICurrenciesAndResourcesService wallet,
-        NightAdvice advice,
-        IEnumerable<UIStateEntity>? changed = null
-    )
+    public void ChooseFor(MetaEntity quest, IEnumerable<UIStateEntity>? changed = null)
     {
-        var steps = changed ?? contexts.UIState.GetEntitiesSortedByTransitionStateChange();
+        var (states, isAsked) = (contexts.UIState, quest.IsGuideQuest);
         var helps = TestFor(quest, contexts);
-        var goal = steps.FirstOrDefault(step => !step.IsDestroy && MayLead(step) && helps(step));
-        var isForced = goal is not null && !quest.IsGuideQuest;
-        var isEvening = contexts.Contexts.core.EveningEntity is not null;
-        if (goal is null && MustWaitForAnotherDay())
-            goal = Preparation.TryFindNight(contexts);
-        if (goal is null)
-            return;
+        var helpful = (changed ?? states.GetEntitiesSortedByTransitionStateChange()).Where(step =>
+            !step.IsDestroy && MayLead(step) && helps(step)
+        );
+        var goal = helpful.FirstOrDefault(preparation.HasRoomFor) ?? helpful.FirstOrDefault();
+        // A lesson whose reward has been taken stays active for some frames, and would leave its way into the night behind.
+        var step = goal is null && quest.IsQuestCollected ? null : preparation.FindStep(goal, isAsked);
 
-        var first = Preparation.TryFind(goal, quest.IsGuideQuest, contexts, wallet);
-        var obstacle =
-            first is not null || !quest.IsGuideQuest ? null
-            : Preparation.IsTooDearForNow(goal, contexts, wallet) ? Preparation.TooDear
-            : Preparation.LacksBuilder(goal, contexts) ? Preparation.WaitForBuilder
-            : null;
-        if (obstacle is not null && isEvening)
+        IsWaiting = goal is not null && step is null;
+        if (step is not null)
         {
-            GuideOnFocusSystem.SayOnce(obstacle, contexts);
-            goal = Preparation.TryFindNight(contexts) ?? goal;
-            first = Preparation.TryFind(goal, isAsked: true, contexts, wallet);
+            states.ReplaceTargetTransition(step, newIsForcedTransition: !isAsked && step == goal);
+            quest.AddQuestTargetTransition(step.id);
         }
+        // The quest stays the one to guide to, so the hand comes back with the harvest, the builder or the evening.
+        else if (IsWaiting)
+            states.TryUnsetTargetTransition();
 
-        if (first is not null)
-        {
-            (goal, isForced) = (first, false);
-            // Nobody expects a tree on the way to his new farmhouse.
-            if (first is { HasStateGroup: true, StateGroup.Type: StateGroupType.GatherBuilding })
-                GuideOnFocusSystem.SayOnce(Preparation.TooDear, contexts);
-        }
-        else if (quest.IsGuideQuest && Preparation.TryStrengthen(goal, contexts, wallet, advice) is { } stronger)
-        {
-            goal = stronger;
-            if (advice.Give(contexts.Contexts.core.Date.Day))
-                GuideOnFocusSystem.SayOnce("Guide_TooWeak", contexts);
-        }
-        else if (
-            quest.IsGuideQuest
-            && ((obstacle is not null && !isEvening) || Preparation.IsWorthWaiting(goal, contexts, wallet, advice))
-        )
-        {
-            // The quest stays the one to guide to, so the hand comes back with the harvest, the builder or the evening.
-            GuideOnFocusSystem.SayOnce(obstacle ?? Preparation.WaitForHarvest, contexts);
-            contexts.UIState.TryUnsetTargetTransition();
-            return;
-        }
-        contexts.UIState.ReplaceTargetTransition(goal, isForced);
-        quest.AddQuestTargetTransition(goal.id);
-
-        // Nobody sets out on a mission in the evening, so the way to one leads through the night. A lesson whose reward has
-        // been taken stays active for some frames, and would leave its way into the night behind.
-        bool MustWaitForAnotherDay() =>
-            quest.IsGuideQuest
-                ? isEvening && QuestHelper.IsForMission(quest, contexts.Contexts.meta)
-                : !quest.IsQuestCollected;
-
-        // A lesson waits for what takes time. Only a player who has asked for the way is shown what gold can do.
-        bool MayLead(UIStateEntity step) => quest.IsGuideQuest || !IsPaidHaste(step);
+        // A lesson waits for what takes time. Only a player who has asked for the way is shown what gold can do, and not in
+        // the evening, when the night comes first.
+        bool MayLead(UIStateEntity step) =>
+            !IsPaidHaste(step) || (isAsked && contexts.Contexts.core.EveningEntity is null);
     }
+
+    /// <summary>Whether a goal takes somebody, and nobody is free.</summary>
+    public bool LacksPeople(UIStateEntity goal) => preparation.LacksPeople(goal);
 
     static bool IsPaidHaste(UIStateEntity step) =>
         step
@@ -202,15 +173,13 @@ public sealed class RemoveActiveTutorialQuestOnIgnoreSystem(MetaContext meta)
 }
 
 /// <summary>
-/// Ends the way to a job when the last free builder goes to work, and leads the player on when one is free again.
+/// Ends the way to a job or a mission when nobody is free for it any more, and leads the player on when somebody is.
 /// </summary>
-public sealed class FollowTheBuildersSystem(
-    DioramaContexts contexts,
-    ICurrenciesAndResourcesService wallet,
-    NightAdvice advice
-) : ContextReactiveSystem<CoreEntity, CoreContext>(contexts.Contexts.core)
+public sealed class FollowFreePeopleSystem(DioramaContexts contexts, GoalSearch search)
+    : ContextReactiveSystem<CoreEntity, CoreContext>(contexts.Contexts.core)
 {
-    protected override IMatcher<CoreEntity> Matcher => CoreMatcher.RemainingVillageWorkers;
+    protected override IMatcher<CoreEntity> Matcher =>
+        CoreMatcher.AnyOf(CoreMatcher.RemainingVillageWorkers, CoreMatcher.SurvivorStatus);
 
     protected override void ExecuteOnce()
     {
@@ -218,11 +187,11 @@ public sealed class FollowTheBuildersSystem(
             return;
 
         if (!quest.HasQuestTargetTransition)
-            GoalSearch.ChooseFor(quest, contexts, wallet, advice);
+            search.ChooseFor(quest);
         else if (
             contexts.UIState.TryGetEntityWithId((UIStateEntityId)quest.QuestTargetTransition.TargetTransition)
                 is { } goal
-            && Preparation.LacksBuilder(goal, contexts)
+            && search.LacksPeople(goal)
         )
             quest.RemoveQuestTargetTransition();
     }
@@ -236,11 +205,8 @@ public sealed class ResetStatesToTargetOnNewQuestSystem(MetaContext meta, UIStat
     protected override void ExecuteOnce() => states.ReplaceStatesToTarget(-1, -1);
 }
 
-public sealed class FindTransitionForActiveTutorialQuestSystem(
-    DioramaContexts contexts,
-    ICurrenciesAndResourcesService wallet,
-    NightAdvice advice
-) : EntityReactiveSystem<MetaEntity, MetaContext>(contexts.Contexts.meta)
+public sealed class FindTransitionForActiveTutorialQuestSystem(MetaContext meta, GoalSearch search)
+    : EntityReactiveSystem<MetaEntity, MetaContext>(meta)
 {
     protected override IMatcher<MetaEntity> Matcher =>
         MetaMatcher
@@ -249,14 +215,11 @@ public sealed class FindTransitionForActiveTutorialQuestSystem(
             .NoneOf(MetaMatcher.QuestTargetTransition);
     protected override bool UseMatcherFilter => true;
 
-    protected override void ExecuteOnEach(MetaEntity quest) => GoalSearch.ChooseFor(quest, contexts, wallet, advice);
+    protected override void ExecuteOnEach(MetaEntity quest) => search.ChooseFor(quest);
 }
 
-public sealed class FindActiveTutorialQuestForTransitionSystem(
-    DioramaContexts contexts,
-    ICurrenciesAndResourcesService wallet,
-    NightAdvice advice
-) : EntityCollectionReactiveSystem<UIStateEntity, UIStateContext>(contexts.UIState)
+public sealed class FindActiveTutorialQuestForTransitionSystem(DioramaContexts contexts, GoalSearch search)
+    : EntityCollectionReactiveSystem<UIStateEntity, UIStateContext>(contexts.UIState)
 {
     protected override IMatcher<UIStateEntity> Matcher => UIStateMatcher.TransitionStateChange;
     protected override bool UseMatcherFilter => true;
@@ -268,11 +231,8 @@ public sealed class FindActiveTutorialQuestForTransitionSystem(
 
         // Who waits for a harvest isn't led there for its own sake, so all steps are weighed anew.
         if (!quest.HasQuestTargetTransition)
-            GoalSearch.ChooseFor(
+            search.ChooseFor(
                 quest,
-                contexts,
-                wallet,
-                advice,
                 changed: quest.IsGuideQuest ? null : entities.OrderBy(step => step.TransitionStateChange.Priority)
             );
         else if (IsOnlyPreparing(quest, entities))
@@ -369,6 +329,37 @@ public sealed class RemoveQuestTargetTransitionSystem(UIStateContext states, Met
         {
             if ((UIStateEntityId)quest.QuestTargetTransition.TargetTransition == step.id)
                 quest.RemoveQuestTargetTransition();
+        }
+    }
+}
+
+/// <summary>
+/// Asks anew for a way that no longer leads anywhere, so that the player is told why, as at his own press. Between two goals
+/// there is none for a moment.
+/// </summary>
+public sealed class AskForLostWaySystem(CoreContext core, MetaContext meta, ActionContext actions, GoalSearch search)
+    : IExecuteSystem
+{
+    const float SecondsBetweenGoals = 1;
+
+    float lostSince;
+
+    public void Execute()
+    {
+        if (
+            !core.IsDay
+            || core.IsFreezeTime
+            || search.IsWaiting
+            || meta.ActiveTutorialQuestEntity
+                is not { IsGuideQuest: true, IsHiddenQuest: false, HasQuestTargetTransition: false } quest
+        )
+        {
+            lostSince = Time.UnscaledNow;
+        }
+        else if (Time.UnscaledNow - lostSince > SecondsBetweenGoals)
+        {
+            lostSince = Time.UnscaledNow;
+            actions.CreateEntity().AddStartQuestTutorialAction(quest.Quest.QuestId);
         }
     }
 }

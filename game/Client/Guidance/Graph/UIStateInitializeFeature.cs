@@ -20,7 +20,7 @@ public sealed class GenerateAllUIStateNodesSystem(UIStateContext states, Diorama
         (UIStateType.QuestMenu, UIStateType.HUDDay, "HUD_Day.Quest.Close_Button.button"),
         (UIStateType.HUDDay, UIStateType.MissionMenu, Hud + "Bottom_Right.Mission_Button.button"),
         (UIStateType.MissionMenu, UIStateType.HUDDay, "MissionMenu.Button_Close.button"),
-        (UIStateType.NewSurvivor, UIStateType.HUDDay, null),
+        (UIStateType.NewSurvivor, UIStateType.HUDDay, "HUD_Day.Notices.Welcome.Welcome_Button.button"),
         (UIStateType.LootCaseMenu, UIStateType.HUDDay, null),
         (UIStateType.HUDDay, UIStateType.CampaignNightMenu, Hud + "Bottom_Right.Map_Button.button"),
         (UIStateType.CampaignNightMenu, UIStateType.HUDDay, MapClose),
@@ -82,7 +82,9 @@ public sealed class GenerateAllUIStateNodesSystem(UIStateContext states, Diorama
             CreateState(type, states);
         CreateState(UIStateType.ApplicationQuitUI, states);
         CreateState(UIStateType.SocialConnectUI, states);
-        states.Screen(UIStateType.TutorialGuide).IsIgnoreStateInPathCount = true;
+        // These come by themselves, and take nobody further from his goal.
+        foreach (var type in new[] { UIStateType.TutorialGuide, UIStateType.NewSurvivor })
+            states.Screen(type).IsIgnoreStateInPathCount = true;
 
         foreach (var (from, to, control) in ways)
         {

@@ -10,12 +10,6 @@ public static class QuestHelper
     public static TemplateId CurrentNightTemplateIdOrDefault(MetaContext meta) =>
         HasCurrentNight(meta) ? CurrentNightTemplateId(meta) : TemplateId.Empty;
 
-    public static bool IsForMission(MetaEntity quest, MetaContext meta) =>
-        ValuesOf(quest, meta).type
-            is QuestTypes.MissionCollect
-                or QuestTypes.MissionSpecificCollect
-                or QuestTypes.SpeedUpMissionCollect;
-
     /// <summary>
     /// Returns the values of a quest, with the objective that it has in place of its template's.
     /// </summary>

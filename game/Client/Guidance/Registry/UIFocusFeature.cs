@@ -99,11 +99,13 @@ public sealed class FocusSystem(DioramaContexts contexts, ICurrenciesAndResource
         && ControlIds.PressPoint(element.SceneObject) is not null;
 
     /// <summary>
-    /// Whether the goal can be reached at once. While time must pass, or the night be made ready, the player may do other
-    /// things as well.
+    /// Whether the goal can be reached at once. While a newcomer waits to be welcomed, time must pass or the night be made
+    /// ready, the player may do other things as well.
     /// </summary>
     bool IsGoalAtHand()
     {
+        if (contexts.UI.IsNewSurvivorRewardUI)
+            return false;
         if (contexts.UIState.TargetTransitionEntity is not { HasStateGroup: true } goal)
             return true;
 

@@ -123,9 +123,7 @@ public sealed class CreateHarvestBuildingTransitionsSystem(DioramaContexts conte
     : FinishedWorkTransitionsSystem(
         contexts,
         StateGroupType.HarvestBuilding,
-        CoreMatcher
-            .AllOf(CoreMatcher.Harvestable, CoreMatcher.Building, CoreMatcher.GrowingFinished)
-            .NoneOf(CoreMatcher.MaxIncomeCapReached),
+        CoreMatcher.AllOf(CoreMatcher.Harvestable, CoreMatcher.Building, CoreMatcher.GrowingFinished),
         "HarvestableUI.UI_Object_Offset.UI_Object_Bone.SpotHarvestButton.button",
         _ => new TransitionGameStateHarvestBuilding()
     );

@@ -18,7 +18,7 @@ public sealed partial class QuestsActionFeature : Feature;
 sealed class FailStartedQuestTutorialActionSystem(
     ActionContext actions,
     MetaContext meta,
-    ButtonContext buttons,
+    GoalSearch search,
     IActionErrorHandler errors
 ) : ActionSystem(actions, ActionMatcher.StartedQuestTutorialAction)
 {
@@ -27,17 +27,13 @@ sealed class FailStartedQuestTutorialActionSystem(
         if (
             meta.TryGetEntityWithQuest(action.StartQuestTutorialAction.TargetQuestId)
                 is not { HasQuestTargetTransition: false } quest
-            || IsWaiting(Preparation.WaitForHarvest)
-            || IsWaiting(Preparation.TooDear)
-            || IsWaiting(Preparation.WaitForBuilder)
+            || search.IsWaiting
         )
             return;
 
         errors.HandleError(new($"QuestTutorialFailed_{quest.QuestBalanceValues.Value.type}"));
         quest.IsGuideQuest = quest.IsActiveTutorialQuest = false;
     }
-
-    bool IsWaiting(string reason) => buttons.TryGetEntityWithFocusGuideTriggered(reason) is { IsDestroy: false };
 }
 
 sealed class StartQuestTutorialSystem(
