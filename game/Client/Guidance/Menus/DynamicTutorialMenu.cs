@@ -34,6 +34,8 @@ public sealed class DynamicTutorialMenu
 
     public override void Init(DynamicTutorialMenuArgs args)
     {
+        // The time to read can be over by now. The listener then hears so at once, and asks whether an action waits.
+        action = args.ActionEntityId;
         ListenerHandles.Take(ref listener).AddDynamicTutorialCloseAnyStateListener(this);
         mainCategory.Value = $"{args.MainCategory}";
         suggestedBuilding.Value = args.SuggestedBuilding;
@@ -50,7 +52,6 @@ public sealed class DynamicTutorialMenu
         suggestedGatherable.Value = gatherable is { HasBuildingTemplate: true }
             ? gatherable.BuildingTemplate.TemplateId
             : TemplateId.Empty;
-        action = args.ActionEntityId;
         holdsAnAction.Value = !action.IsEmpty();
         missionAvailable.Value = args.MissionsAvailable;
         if (args.SuggestedUpgradableSurvivor is not { } survivor)
