@@ -57,7 +57,7 @@ public sealed class TransitionGameStateStartUpgrade(BuildingId buildingId) : Abs
             {
                 if (levels.GetBuildingInfo(buildingId) is { CanUpgrade: true } building)
                     levels.Replace(building.BuildingClass, building.Level, building.Level + 0.5f);
-            }) };
+            }), Quests = new QuestsGameState(ecs.Contexts, quest => quest.type == UpgradeCollect ? 0.5f : 0) };
 }
 
 public sealed class TransitionGameStateStartMission(TemplateId missionTemplateId) : AbstractTransitionStateChange

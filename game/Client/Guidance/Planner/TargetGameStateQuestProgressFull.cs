@@ -8,15 +8,21 @@ public class TargetGameStateQuestProgressFull(QuestId questId) : ITargetGameStat
         if (!quests.HasQuest(questId))
             return 0;
 
-        var amount = Math.Max(1, quests.GetBalanceValuesForQuest(questId).amount);
-        return 1 - Math.Min(1, quests.GetProgression(questId) + GetProgressPotentialForState(gameState) / amount);
+        return 1
+            - Math.Min(1, quests.GetProgression(questId) + GetProgressPotentialForState(gameState) / AmountIn(quests));
     }
+
+    /// <summary>Returns how many things the quest still asks for in that state.</summary>
+    protected int CountMissing(IGameState gameState) =>
+        (int)MathF.Round(AmountIn(gameState.Quests) * (1 - gameState.Quests.GetProgression(questId)));
 
     /// <summary>
     /// Returns how much of the goal has been begun. That counts too, so that each step of the work is one towards the
     /// goal.
     /// </summary>
     protected virtual float GetProgressPotentialForState(IGameState gameState) => 0;
+
+    int AmountIn(IQuestsGameState quests) => Math.Max(1, quests.GetBalanceValuesForQuest(questId).amount);
 }
 
 public sealed class TargetGameStateMinBuildingCount(BuildingClass buildingClass, int amount, int level, QuestId questId)
@@ -26,13 +32,17 @@ public sealed class TargetGameStateMinBuildingCount(BuildingClass buildingClass,
         gameState.Buildings.GetLevels(buildingClass).Take(Math.Max(1, amount)).Where(own => own < level).Sum() / level;
 }
 
+/// <summary>
+/// Counts the missions that are furthest, and only as many as the quest still needs. Otherwise some offers would make up
+/// for the last mission that is finished, and nobody would be led to it.
+/// </summary>
 public sealed class TargetGameStateMissionCollected(Func<TemplateId, bool> counts, QuestId questId)
     : TargetGameStateQuestProgressFull(questId)
 {
     protected override float GetProgressPotentialForState(IGameState gameState) =>
         gameState
             .Missions.Where(mission => counts(mission.Key))
-            .Sum(mission =>
+            .Select(mission =>
                 mission.Value.MissionInfo switch
                 {
                     MissionInfo.Available => 0.2f,
@@ -40,7 +50,10 @@ public sealed class TargetGameStateMissionCollected(Func<TemplateId, bool> count
                     MissionInfo.Completed => 0.9f,
                     _ => 0,
                 }
-            );
+            )
+            .OrderDescending()
+            .Take(CountMissing(gameState))
+            .Sum();
 }
 
 public sealed class TargetGameStateMissionSpeedUpsCollected(QuestId questId, int targetAmount)

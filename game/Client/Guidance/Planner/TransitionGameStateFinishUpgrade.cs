@@ -14,8 +14,8 @@ public class TransitionGameStateFinishUpgrade(BuildingId buildingId, float progr
     float GainFor(QuestBalanceValues quest, IGameState state)
     {
         var (buildingClass, level) = state.GetBuildingInfo(buildingId);
-        return quest.buildingClass != buildingClass ? 0
-            : quest.type == UpgradeCollect ? progress
+        return quest.type == UpgradeCollect ? progress
+            : quest.buildingClass != buildingClass ? 0
             : quest.type is UpgradeMilestone or UpgradeMilestoneProgress
             && state.Buildings.GetLevels(buildingClass).Take(quest.amount).Any(other => other <= level)
                 ? progress
