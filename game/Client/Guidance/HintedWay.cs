@@ -8,12 +8,12 @@ static class HintedWay
 {
     public static void Show(DioramaContexts contexts, TemplateId building, TemplateId trainee)
     {
-        // A way that the player has asked for makes room for the advice. A lesson doesn't.
+        // A way that the player has asked for leads over the advice, and then goes on. A lesson doesn't.
         var quest = contexts.Contexts.meta.ActiveTutorialQuestEntity;
         if (quest is { IsGuideQuest: false } || TryFindGoal(contexts, building, trainee) is not { } goal)
             return;
 
-        quest?.IsGuideQuest = quest.IsActiveTutorialQuest = false;
+        quest?.ReplaceQuestTargetTransition(goal.id);
         contexts.UIState.ReplaceTargetTransition(goal, newIsForcedTransition: false);
     }
 
@@ -49,11 +49,6 @@ static class HintedWay
                 StateGroupType.UpgradeBuilding,
                 upgraded.BuildingTemplate.BuildingId
             );
-        // What stands at once needs no builder, so its way ends where its place is confirmed.
-        var isInstant = upgraded is null && BuildRules.IsInstant(meta.Balance.GetBuilding(building));
-        return steps.FirstOrDefault(step => isInstant ? ConfirmsPlace(step) : step.HasTransitionStateChange);
+        return steps.FirstOrDefault(step => step.HasTransitionStateChange);
     }
-
-    static bool ConfirmsPlace(UIStateEntity step) =>
-        step is { HasTransitionClickAction: true, TransitionClickAction.Query.id: StepExtensions.ConfirmPlace };
 }

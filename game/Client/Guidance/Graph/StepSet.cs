@@ -22,18 +22,22 @@ public readonly record struct StepSet(UIStateContext States, StateGroupType Grou
         return step;
     }
 
-    /// <summary>Adds a step in which the best builder who is free is dragged to the builder's place.</summary>
-    public void DragBuilder(UIStateEntity from, UIStateEntity to)
+    /// <summary>
+    /// Adds the steps in which the best builder who is free is dragged to the builder's place and then confirmed. Returns
+    /// the last one.
+    /// </summary>
+    public UIStateEntity AssignBuilder(UIStateEntity assign, UIStateEntity assigned)
     {
-        var step = States.CreateEntity();
-        step.AddBestBuildStatSurvivorTransition(
-            from.id,
-            to.id,
+        var drag = States.CreateEntity();
+        drag.AddBestBuildStatSurvivorTransition(
+            assign.id,
+            assigned.id,
             StepExtensions.SurvivorCard,
             new() { id = StepExtensions.BuildersPlace },
             new() { id = StepExtensions.DraggedSurvivor }
         );
-        step.AddStateGroup(Group, Key);
+        drag.AddStateGroup(Group, Key);
+        return Step(assigned, States.Screen(UIStateType.HUDDay)).Click(StepExtensions.ConfirmBuilder);
     }
 }
 

@@ -100,7 +100,7 @@ public sealed class SetNextTargetStateSystem(DioramaContexts contexts)
 
 /// <summary>
 /// Ends the guidance of a player who walks away from what he asked for: he no longer wants it. Between two screens
-/// neither is shown for a moment; that is no walking away.
+/// neither is shown for a moment, and some windows open by themselves; that is no walking away.
 /// </summary>
 public sealed class RemoveActiveTutorialQuestSystem(UIStateContext states, MetaContext meta) : IExecuteSystem
 {
@@ -109,6 +109,11 @@ public sealed class RemoveActiveTutorialQuestSystem(UIStateContext states, MetaC
     (Entity? Wish, Entity? Goal) guided;
     int nearest;
     float awaySince;
+
+    /// <summary>Whether a window must be answered first that the way doesn't lead to: no hand points at its controls.</summary>
+    bool IsInterrupted =>
+        states.ActiveTransitionEntity
+            is { HasTransitionClickAction: false, HasTransitionDragAction: false, HasTransitionSliderAction: false };
 
     public void Execute()
     {
@@ -128,6 +133,8 @@ public sealed class RemoveActiveTutorialQuestSystem(UIStateContext states, MetaC
             (guided, nearest, awaySince) = ((wish, goal), -1, Time.UnscaledNow);
         else if (steps <= nearest || nearest == -1)
             (nearest, awaySince) = (steps, Time.UnscaledNow);
+        else if (IsInterrupted)
+            awaySince = Time.UnscaledNow;
         else if (Time.UnscaledNow - awaySince <= SecondsToLoadAScreen)
             return;
         else if (quest is not null)

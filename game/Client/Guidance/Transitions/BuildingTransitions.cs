@@ -33,12 +33,14 @@ public sealed class CreateBuildingShopItemTransitionsSystem(DioramaContexts cont
             IdentifierType.TemplateId
         );
         pick.AddTransitionShopScrollToAction(template);
-        set.DragBuilder(assign, assigned);
-        set.Step(place, assigned)
+        var building = Meta.Balance.GetBuilding(template);
+        var confirm = set.Step(place, assigned)
             .Click(StepExtensions.ConfirmPlace, QueryType.BuildingPrototype, template, IdentifierType.TemplateId);
-        set.Step(assigned, States.Screen(UIStateType.HUDDay))
-            .Click(StepExtensions.ConfirmBuilder)
-            .Changes(new TransitionGameStateAddConstruction(Meta.Balance.GetBuilding(template).meta.buildingClass));
+        var begin = set.AssignBuilder(assign, assigned);
+        // What stands at once needs no builder, so the way to it ends here.
+        (BuildRules.IsInstant(building) ? confirm : begin).Changes(
+            new TransitionGameStateAddConstruction(building.meta.buildingClass)
+        );
     }
 }
 
@@ -59,18 +61,6 @@ public abstract class BuildingTransitionsSystem(
             UIStateType.SelectedBuilding,
             new(QueryType.Building, building.BuildingTemplate.BuildingId)
         );
-
-    /// <summary>Adds the steps in which a builder is dragged to the work and then confirmed.</summary>
-    protected void AssignBuilder(
-        StepSet set,
-        UIStateEntity assign,
-        UIStateEntity assigned,
-        ITransitionStateChange change
-    )
-    {
-        set.DragBuilder(assign, assigned);
-        set.Step(assigned, States.Screen(UIStateType.HUDDay)).Click(StepExtensions.ConfirmBuilder).Changes(change);
-    }
 }
 
 /// <summary>Makes the step for work that waits on the board to be accepted with one press.</summary>
@@ -161,7 +151,7 @@ public sealed class CreateGatherBuildingTransitionsSystem(DioramaContexts contex
         var assigned = set.State(UIStateType.AssignedBuilder, QueryType.Building, id);
         var assign = set.State(UIStateType.AssignBuilder, QueryType.Building, id);
         set.Step(selected, assign).Click("GatherableResourceUI.SurvivorSpotBone.GatherWoodButton.button");
-        AssignBuilder(set, assign, assigned, new TransitionGameStateStartGatherBuilding());
+        set.AssignBuilder(assign, assigned).Changes(new TransitionGameStateStartGatherBuilding());
     }
 }
 
@@ -182,8 +172,10 @@ public sealed class CreateUpgradeBuildingTransitionsSystem(DioramaContexts conte
         var assigned = set.State(UIStateType.AssignedBuilder, QueryType.Building, id);
         var assign = set.State(UIStateType.AssignBuilder, QueryType.Building, id);
         set.Step(selected, menu).Click("BuildingUI.UI_Object_Offset.UI_Object_Bone.UpgradeButton.button");
-        set.Step(menu, assigned).Click("BuildingUpgrade_PopUp.Panel_Resize.Button_Build.button");
-        AssignBuilder(set, assign, assigned, new TransitionGameStateStartUpgrade(id));
+        var confirm = set.Step(menu, assigned).Click("BuildingUpgrade_PopUp.Panel_Resize.Button_Build.button");
+        var begin = set.AssignBuilder(assign, assigned);
+        var next = Meta.Balance.GetBuilding(building.NextUpgrade.NextBuildingTemplateId);
+        (BuildRules.IsInstant(next) ? confirm : begin).Changes(new TransitionGameStateStartUpgrade(id));
     }
 }
 
