@@ -60,13 +60,17 @@ public sealed class CreateWeaponEquipTutorialSystem(
             contexts.Contexts.core.CreateCollector(
                 CoreMatcher.AllOf(CoreMatcher.Survivor).NoneOf(CoreMatcher.StrangerSurvivor).Added()
             ),
+            contexts.Contexts.core.CreateCollector(CoreMatcher.AnyOf(CoreMatcher.Win, CoreMatcher.Defeat).Removed()),
         ];
 
     protected override void ExecuteOnce()
     {
         var (core, meta) = (contexts.Contexts.core, contexts.Contexts.meta);
+        // A night's prize can be the better weapon. Its result ends all ways that were asked for.
         if (
-            meta.ActiveTutorialQuestEntity is not null
+            core.HasWin
+            || core.HasDefeat
+            || meta.ActiveTutorialQuestEntity is not null
             || meta.IsIgnoreAllTutorialQuests
             || settings.Get(ClientLessons.WeaponEquipped, false)
             || meta.TryGetEntityWithQuestTemplateId(ClientLessons.WeaponEquipQuest) is not null

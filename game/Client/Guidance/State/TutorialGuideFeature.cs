@@ -39,7 +39,7 @@ public sealed class QuestStartTutorialGuideSystem(
 
 /// <summary>
 /// What ends a quest by day often brings a window as well, such as that of a gained level. The sentence waits until it is
-/// closed. A won night is spoken of at once.
+/// closed. A won night is spoken of at once. A quest that was over before the game started has had its sentence.
 /// </summary>
 public sealed class QuestEndTutorialGuideSystem(
     MetaContext meta,
@@ -49,15 +49,22 @@ public sealed class QuestEndTutorialGuideSystem(
     GuidanceSwitch guidance
 ) : EntityReactiveSystem<MetaEntity, MetaContext>(meta)
 {
+    readonly HashSet<MetaEntityId> open = [];
+
     protected override IMatcher<MetaEntity> Matcher =>
         MetaMatcher.AllOf(MetaMatcher.QuestProgress, MetaMatcher.Quest, MetaMatcher.QuestBalanceValues);
     protected override bool UseMatcherFilter => true;
 
     protected override void ExecuteOnEach(MetaEntity quest)
     {
+        if (!quest.IsQuestCompleted)
+        {
+            open.Add(quest.id);
+            return;
+        }
         if (
-            !guidance.IsOn
-            || !quest.IsQuestCompleted
+            !open.Remove(quest.id)
+            || !guidance.IsOn
             || quest.QuestBalanceValues.Value.guideFinishString is not { Length: > 0 } text
         )
             return;
