@@ -59,6 +59,16 @@ public sealed class GuidanceTests : IDisposable
         client.RunUntil(() => client.UI.TutorialGuideDisplayedEntity is not null, 2);
     }
 
+    [Fact]
+    public void AQuestThatWaitsForItsRewardIsSpokenOfOnce()
+    {
+        client.RestartWith(village => village.Put("Plant_00", new(23, 16)));
+        client.Restart(() => EngineHost.Current.Service<GuidanceSwitch>().IsOn = true);
+        client.Wait(2);
+        Assert.True(client.Meta.GetEntityWithQuestTemplateId(new("json/quests/Quest_Build_Plant_01")).IsQuestCompleted);
+        Assert.Null(client.UI.TutorialGuideDisplayedEntity);
+    }
+
     /// <summary>A tap that was meant for something else doesn't take away a text that has just come up.</summary>
     [Fact]
     public void TheGuideSpeaksAfterAGainedLevelAndIsHeard()
@@ -133,7 +143,14 @@ public sealed class GuidanceTests : IDisposable
         MetaEntity Weapon(int id) => client.Meta.GetEntityWithWeapon(new(id));
         Assert.True(Weapon(4).MetaPowerRating.Value > Weapon(3).MetaPowerRating.Value);
 
-        client.Play("guide\nwait 2s");
+        // A weapon can be the prize of a night. The hand comes in the morning.
+        client.StartNight();
+        client.StartFight();
+        client.WinFight();
+        client.Play("guide\nwait 1s");
+        client.LeaveNightResult();
+        client.RunUntil(() => client.Core.IsDay);
+        client.Wait(2);
         Assert.Equal(StateGroupType.EquipWeapon, GoalOfTheHands());
         Assert.DoesNotContain(client.Contexts.Button.GetEntities(), control => control.IsUILocked);
         client.Play("follow until Weapon_Equip_01");
@@ -467,6 +484,84 @@ public sealed class GuidanceTests : IDisposable
         client.RunUntil(() => GoalOfTheHands() == StateGroupType.FinishMission, 240);
     }
 
+    /// <summary>Each row is the way to a quest that once ended nowhere.</summary>
+    [Theory]
+    [InlineData("Upgrades_05")] // any building counts, and so does the beginning
+    [InlineData("Mission_01")] // one that is over, beside others that could begin
+    public void WhoOnlyDoesWhatTheHandsShowGetsOnWith(string quest)
+    {
+        StartWithAMissionThatIsOver(quest);
+        AskFor(quest);
+        FollowTheWayTo(quest);
+    }
+
+    void StartWithAMissionThatIsOver(string quest, int farmhouse = 0)
+    {
+        ClientScript.LeaveOutOffer();
+        client.RestartWith(
+            (player, village) =>
+            {
+                var story = player.quest.quests.Values.First();
+                (story.currentQuest, story.questBalanceValues) = (new($"json/quests/Quest_{quest}"), null!);
+                village.building.buildings[new(1)].templateId = new(
+                    $"json/buildings/Building_MainBuilding_0{farmhouse}"
+                );
+                village.Put("Spikes_00", new(23, 16));
+                village.Offer("Scout", "Weapon");
+                village.resource = new() { wood = 200, stone = 200 };
+            }
+        );
+        client.Play("guide\nwait 1s");
+        var mission = client.Core.GetGroup(CoreMatcher.AvailableMission).First();
+        client.Act(action => action.AddStartMissionAction(mission.id, Acting.Mara, SurvivorId.Empty, client.Now));
+        client.SkipTo(client.Now + mission.AvailableMission.Duration);
+    }
+
+    /// <summary>An offer opens by itself, and a hint suggests a trap's next level, which needs no builder.</summary>
+    [Fact]
+    public void TheWayGoesOnAfterWhatComesBetween()
+    {
+        StartWithAMissionThatIsOver("Mission_01", farmhouse: 3);
+        AskFor("Mission_01");
+        client.Play("open Bundle_PopUp\nwait 2s\nclose Bundle_PopUp\nwait 0.5s");
+        Assert.Equal(StateGroupType.FinishMission, GoalOfTheHands());
+
+        client.Services.MenuService.OpenDynamicTutorialMenu(
+            DynamicTutorialMainCategory.Buildings,
+            [],
+            new("json/buildings/Building_Spikes_01"),
+            TemplateId.Empty,
+            TemplateId.Empty,
+            null!,
+            null!,
+            ActionEntityId.Empty,
+            false,
+            false,
+            false
+        );
+        client.Play("wait DynamicTutorialMenu\nclose DynamicTutorialMenu\nwait 0.5s");
+        FollowTheWayTo("Mission_01");
+        Assert.Single(client.Core.GetEntitiesWithBuildingTemplate(BuildingClass.Spikes), trap => trap.Level.Value == 1);
+    }
+
+    /// <summary>On a busy computer the time to read the hint is over before it is shown.</summary>
+    [Fact]
+    public void AHintThatInterruptsASkipOfTimeWaitsForItsAnswer()
+    {
+        client.Play("guide");
+        client.Meta.IsIgnoreAllTutorialQuests = true;
+        var evening = client.Core.MaxGameTime.Value;
+        client.Act(action =>
+            action.AddOpenTimeSkipPopupAction(evening, client.Now, SkipToTypes.Free, ActionEntityId.Empty)
+        );
+        client.SetFrameRate(1);
+        client.Act(action => action.IsSkipTimeByCurrencyAction = true);
+        client.SetFrameRate(30);
+
+        client.Play("tap 640,200\nwait 1s\ntap DynamicTutorialMenu.Panel_Resize.Skip_Button.button\nwait 1s");
+        Assert.NotNull(client.Core.EveningEntity);
+    }
+
     /// <summary>Time stands still while the hint is read.</summary>
     [Fact]
     public void AHintComesAfterNinetyIdleSeconds()
@@ -489,6 +584,16 @@ public sealed class GuidanceTests : IDisposable
     {
         var asked = client.Meta.GetEntityWithQuestTemplateId(new($"json/quests/Quest_{quest}"));
         client.Act(action => action.AddStartQuestTutorialAction(asked.Quest.QuestId));
+    }
+
+    /// <summary>Does what the hands show until the quest has got on.</summary>
+    void FollowTheWayTo(string name)
+    {
+        var quest = client.Meta.GetEntityWithQuestTemplateId(new($"json/quests/Quest_{name}"));
+        var before = quest.QuestProgress.CurrentAmount;
+        for (var step = 0; step < 20 && quest.QuestProgress.CurrentAmount == before; step++)
+            client.Play("wait 1s\nfollow step");
+        Assert.True(quest.QuestProgress.CurrentAmount > before);
     }
 
     StateGroupType? GoalOfTheHands() => client.Contexts.UIState.TargetTransitionEntity?.StateGroup.Type;
