@@ -188,8 +188,7 @@ sealed class HintSearch(DioramaContexts contexts, ICurrenciesAndResourcesService
                 offer.ShopMenuSubCategory.Type is ShopMenuSubCategory.Housing or ShopMenuSubCategory.Defense
                 && meta.Balance.GetBuilding(template) is var building
                 && wallet.CanAfford(BuildRules.GetPrice(building))
-                && space.TryGetSpaceNearPosition(building.meta.size, default, core, ignoreEnvironment: false)
-                    is not null
+                && space.GetSpacesNearPosition(building.meta.size, default, core, ignoreEnvironment: false).Any()
             )
                 yield return (template, building.meta.buildingPriorityWeight);
         }

@@ -40,8 +40,8 @@ public static class PlacementRules
     public static bool Overlap(Footprint a, Footprint b) =>
         a.Position.x < b.End.x && b.Position.x < a.End.x && a.Position.y < b.End.y && b.Position.y < a.End.y;
 
-    /// <summary>The place on the board, fewest steps from the wished one, where nothing stands in the way.</summary>
-    public static Int2? NearestFreePlace(
+    /// <summary>The places on the board where nothing stands in the way, fewest steps from the wished one first.</summary>
+    public static IEnumerable<Int2> FreePlaces(
         Footprint wish,
         Int2 boardSize,
         IReadOnlyCollection<Footprint> taken,
@@ -58,7 +58,7 @@ public static class PlacementRules
                 IsBuildable(footprint, boardSize, buildableArea ?? board)
                 && !taken.Any(other => Overlap(footprint, other))
             )
-                return position;
+                yield return position;
 
             foreach (var step in SearchSteps)
             {
@@ -66,6 +66,5 @@ public static class PlacementRules
                     waiting.Enqueue(position + step);
             }
         }
-        return null;
     }
 }

@@ -44,7 +44,8 @@ sealed class PlaceInstantBuildingPurchaseSystem(
     {
         var templateId = command.PlaceInstantBuildingPurchase.TemplateId;
         var size = meta.GetBuilding(templateId).meta.size;
-        if ((FindPlace(size, ignoreEnvironment: false) ?? FindPlace(size, ignoreEnvironment: true)) is not { } cell)
+        var places = FindPlaces(size, ignoreEnvironment: false).Concat(FindPlaces(size, ignoreEnvironment: true));
+        if (places.Take(1).ToArray() is not [var cell])
         {
             log.Refused(command, "the village has no room for it");
             return;
@@ -61,6 +62,6 @@ sealed class PlaceInstantBuildingPurchaseSystem(
         Commands.CreateEntity().AddFinishPlaceInstantBuildingPurchase(templateId, now, cell);
     }
 
-    Int2? FindPlace(Int2 size, bool ignoreEnvironment) =>
-        spaces.TryGetSpaceNearPosition(size, (core.GameBoard.GridSize / 2).ToVector2(), core, ignoreEnvironment);
+    IEnumerable<Int2> FindPlaces(Int2 size, bool ignoreEnvironment) =>
+        spaces.GetSpacesNearPosition(size, (core.GameBoard.GridSize / 2).ToVector2(), core, ignoreEnvironment);
 }

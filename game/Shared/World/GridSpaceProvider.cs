@@ -5,8 +5,8 @@ public interface IGridSpaceProvider
     /// <summary>The nearest free place; the start cell when there is none.</summary>
     Int2 GetSpaceNearPosition(Int2 spaceDimensions, Vector2 position, CoreContext coreContext, bool ignoreEnvironment);
 
-    /// <summary>The nearest free place, or nothing.</summary>
-    Int2? TryGetSpaceNearPosition(
+    /// <summary>All free places, the nearest first.</summary>
+    IEnumerable<Int2> GetSpacesNearPosition(
         Int2 spaceDimensions,
         Vector2 position,
         CoreContext coreContext,
@@ -24,10 +24,10 @@ public sealed class GridSpaceProvider(MetaContext meta) : IGridSpaceProvider
         CoreContext coreContext,
         bool ignoreEnvironment
     ) =>
-        TryGetSpaceNearPosition(spaceDimensions, position, coreContext, ignoreEnvironment)
-        ?? StartCell(spaceDimensions, position, coreContext.GameBoard.GridSize);
+        GetSpacesNearPosition(spaceDimensions, position, coreContext, ignoreEnvironment)
+            .FirstOrDefault(StartCell(spaceDimensions, position, coreContext.GameBoard.GridSize));
 
-    public Int2? TryGetSpaceNearPosition(
+    public IEnumerable<Int2> GetSpacesNearPosition(
         Int2 spaceDimensions,
         Vector2 position,
         CoreContext coreContext,
@@ -48,7 +48,7 @@ public sealed class GridSpaceProvider(MetaContext meta) : IGridSpaceProvider
         var board = coreContext.GameBoard.GridSize;
         var wish = new Footprint(StartCell(spaceDimensions, position, board), spaceDimensions);
         var grid = meta.Balance.GetGrid();
-        return PlacementRules.NearestFreePlace(wish, board, taken, new(grid.buildableOffset, grid.buildableSize));
+        return PlacementRules.FreePlaces(wish, board, taken, new(grid.buildableOffset, grid.buildableSize));
     }
 
     static Int2 StartCell(Int2 size, Vector2 position, Int2 board) =>

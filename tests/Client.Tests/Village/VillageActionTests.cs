@@ -24,6 +24,39 @@ public sealed class VillageActionTests : IDisposable
         client.AssertSurvivesARestart();
     }
 
+    /// <summary>The house hides what lies behind it. Only where there is no other room is a building proposed there.</summary>
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(3, 3)]
+    [InlineData(4, 1)]
+    [InlineData(1, 4)]
+    public void ANewBuildingIsProposedBesideTheHouseWhereItIsSeen(int width, int depth)
+    {
+        var (size, house) = (new Int2(width, depth), client.Core.MainTargetEntity!);
+
+        var place = Find();
+        Assert.Equal(0, client.Services.BuildingPictures.HiddenShareOf(place));
+        Assert.InRange(Vector2.Distance(place.Centre, house.Transform.Value.Position), 0, 6);
+
+        var hidden = new Footprint(house.GridPosition.Value + new Int2(1, house.GridSize.Value.y), size);
+        Fill(new(0, 0), new(40, hidden.Position.y));
+        Fill(new(0, hidden.Position.y), new(hidden.Position.x, 40));
+        Fill(new(hidden.End.x, 0), new(40, 40));
+        Fill(new(0, hidden.End.y), new(40, 40));
+        Assert.Equal(hidden, Find());
+
+        Footprint Find() =>
+            new(client.Services.GhostPlaces.Find(size, house.Transform.Value.Position).RoundToInt2(), size);
+
+        void Fill(Int2 start, Int2 area)
+        {
+            var wall = client.Core.CreateEntity();
+            wall.AddGridPosition(start);
+            wall.AddGridSize(area);
+            wall.IsBuilding = true;
+        }
+    }
+
     [Fact]
     public void AnEmptySlotIsNoBuilder()
     {

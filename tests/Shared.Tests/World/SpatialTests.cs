@@ -65,8 +65,8 @@ public sealed class SpatialTests
         List<Footprint> taken = [new(Int2.Zero, new(4, 3)), new(new(0, 3), new(3, 1))];
         var wish = new Footprint(Int2.Zero, Int2.One);
 
-        Assert.Equal(new(3, 3), PlacementRules.NearestFreePlace(wish, new(4, 4), taken));
-        Assert.Null(PlacementRules.NearestFreePlace(wish with { Size = new(2, 1) }, new(4, 4), taken));
+        Assert.Equal([new(3, 3)], PlacementRules.FreePlaces(wish, new(4, 4), taken));
+        Assert.Empty(PlacementRules.FreePlaces(wish with { Size = new(2, 1) }, new(4, 4), taken));
     }
 
     static List<string> Near(IQuadTreeReadOnly<string> index, Vector2 position, float reach)

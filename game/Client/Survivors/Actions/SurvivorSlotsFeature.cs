@@ -9,7 +9,7 @@ sealed class AddSurvivorSlotsSystem(
     CoreContext core,
     MetaContext meta,
     ISurvivorSlotService slots,
-    IGridSpaceProvider space,
+    GhostPlaces ghosts,
     IBuildingPrototypeFactory<CoreEntity, CoreContext> prototypes
 ) : ActionSystem(actions, ActionMatcher.AddSurvivorSlotAction)
 {
@@ -30,8 +30,7 @@ sealed class AddSurvivorSlotsSystem(
 
         var middle = new Vector2(core.GameBoard.GridSize.x / 2, core.GameBoard.GridSize.y / 2);
         var size = meta.Balance.GetBuilding(FirstCellar).meta.size;
-        var place = space.GetSpaceNearPosition(size, middle, core, ignoreEnvironment: false);
-        prototypes.Create(core, FirstCellar, place.ToVector2());
+        prototypes.Create(core, FirstCellar, ghosts.Find(size, middle));
         Actions.CreateEntity().IsConfirmPurchaseBuildingAction = true;
     }
 }

@@ -1,16 +1,59 @@
-namespace Wrenfield.Dunmarrow.Diorama.Actions;
+namespace Wrenfield.Dunmarrow.Diorama;
 
-static class GhostPlaces
+/// <summary>Chooses where a new building is proposed: on free ground that no roof hides, near to where it is wished.</summary>
+public sealed class GhostPlaces(
+    CoreContext core,
+    MetaContext meta,
+    CommandContext commands,
+    IGridSpaceProvider space,
+    BuildingPictures pictures,
+    ICamera camera
+)
 {
-    /// <summary>The free cell nearest to the middle of the view; without a camera, to that of the board.</summary>
-    public static Vector2 PlaceInView(this IGridSpaceProvider space, Int2 size, CoreContext core, ICamera camera)
+    const float PlacingZoom = 8;
+
+    /// <summary>How much farther off a place may lie to be seen as a whole rather than not at all.</summary>
+    const float StepsToBeSeen = 15;
+
+    /// <summary>Puts the ghost of a building near that place or into the view, and looks at it.</summary>
+    public void Propose(TemplateId template, Vector2? near = null)
     {
-        var middle = camera.CameraExists
+        var place = Find(meta.Balance.GetBuilding(template).meta.size, near ?? MiddleOfView());
+        if (camera.CameraExists)
+            camera.LerpToTargetWithSize(
+                EntityServices.GetWorldPositionForGameBoardPosition(place, height: 0).ToVector2(),
+                PlacingZoom
+            );
+        commands.CreateEntity().AddStartBuildingPurchaseCommand(template, place);
+    }
+
+    public Vector2 Find(Int2 size, Vector2 near)
+    {
+        return space
+            .GetSpacesNearPosition(size, near, core, ignoreEnvironment: false)
+            .DefaultIfEmpty(space.GetSpaceNearPosition(size, near, core, ignoreEnvironment: false))
+            .MinBy(Cost)
+            .ToVector2();
+
+        float Cost(Int2 cell)
+        {
+            var place = new Footprint(cell, size);
+            var way = place.Centre - near;
+            return Math.Abs(way.X) + Math.Abs(way.Y) + StepsToBeSeen * pictures.HiddenShareOf(place);
+        }
+    }
+
+    Vector2 MiddleOfView() =>
+        camera.CameraExists
             ? EntityServices.GetGameBoardPositionForScreenPosition(
                 new Vector2(camera.PixelRect.Width, camera.PixelRect.Height) / 2,
                 camera
             )
             : core.GameBoard.GridSize.ToVector2() / 2;
-        return space.GetSpaceNearPosition(size, middle, core, ignoreEnvironment: false).ToVector2();
-    }
+}
+
+public sealed partial class ClientServices
+{
+    public GhostPlaces GhostPlaces =>
+        field ??= new(Contexts.core, Contexts.meta, Contexts.command, GridSpaceProvider, BuildingPictures, Camera);
 }

@@ -32,38 +32,21 @@ sealed class FlagShopMenuDefensesUIWithDestroySystem(ActionContext actions, UICo
     protected override void ExecuteOnEach(ActionEntity action) => ui.ShopMenuDefensesUIEntity?.IsDestroy = true;
 }
 
-/// <summary>Puts the prototype into the view, or beside the house for a guided player, and looks at it.</summary>
 sealed class CreateStartBuildingPurchaseCommandOnPurchaseBuildingActionSystem(
     ActionContext actions,
     CoreContext core,
-    CommandContext commands,
-    MetaContext meta,
     UIStateContext states,
-    IGameBoardTransformService board,
-    IGridSpaceProvider space,
-    ICamera camera
+    GhostPlaces ghosts
 ) : ActionSystem(actions, ActionMatcher.PurchaseBuildingAction)
 {
-    const float PlacingZoom = 8;
-
     protected override void ExecuteOnEach(ActionEntity action)
     {
-        var templateId = action.PurchaseBuildingAction.TemplateId;
-        var building = meta.Balance.GetBuilding(templateId).meta;
         // The guide's hand asks to confirm the place as it is. The view may have followed a survivor out of the fence.
         var isGuided = states.ActiveTransitionEntity is { HasTransitionShopScrollToAction: true };
-        var position =
-            isGuided && core.MainTargetEntity is { HasTransform: true } house
-                ? space
-                    .GetSpaceNearPosition(building.size, house.Transform.Value.Position, core, ignoreEnvironment: false)
-                    .ToVector2()
-                : space.PlaceInView(building.size, core, camera);
-        if (camera.CameraExists)
-            camera.LerpToTargetWithSize(
-                board.CellCoordinatesToWorldPosition(position, 0, core.GameBoard.Transform).ToVector2(),
-                PlacingZoom
-            );
-        commands.CreateEntity().AddStartBuildingPurchaseCommand(templateId, position);
+        ghosts.Propose(
+            action.PurchaseBuildingAction.TemplateId,
+            isGuided && core.MainTargetEntity is { HasTransform: true } house ? house.Transform.Value.Position : null
+        );
     }
 }
 

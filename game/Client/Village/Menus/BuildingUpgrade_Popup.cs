@@ -92,7 +92,7 @@ public sealed class BuildingUpgrade_Popup
         if (!hint.InProgressStorageExtension.IsEmpty())
             NewAction().AddRushBuildingAction(hint.InProgressStorageExtension);
         else if (!hint.BuildableStorageId.IsEmpty())
-            PlaceGhost(hint.BuildableStorageId);
+            Singletons.Client!.GhostPlaces.Propose(hint.BuildableStorageId);
         else if (!hint.LowestRankUpgradableStorageEntityId.IsEmpty())
             NewAction().AddUpgradeBuildingAction(hint.LowestRankUpgradableStorageEntityId);
     }
@@ -238,13 +238,6 @@ public sealed class BuildingUpgrade_Popup
     {
         ListenerHandles.Return(ref listener);
         UpgradeBuildingUIRemoved();
-    }
-
-    static void PlaceGhost(TemplateId template)
-    {
-        var size = Meta.Balance.GetBuilding(template).meta.size;
-        var place = Singletons.Client!.GridSpaceProvider.PlaceInView(size, Core, Singletons.Camera);
-        NewCommand().AddStartBuildingPurchaseCommand(template, place);
     }
 
     void ShowObstacle()

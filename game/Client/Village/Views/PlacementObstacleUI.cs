@@ -38,8 +38,7 @@ public sealed class PlacementObstacleUI : CoreEntityStateView, ITransformStateLi
     }
 
     static bool HasPlaceFor(Int2 size) =>
-        Singletons.Client!.GridSpaceProvider.TryGetSpaceNearPosition(size, default, Core, ignoreEnvironment: false)
-            is not null;
+        Singletons.Client!.GridSpaceProvider.GetSpacesNearPosition(size, default, Core, ignoreEnvironment: false).Any();
 
     string Describe()
     {

@@ -29,6 +29,22 @@ public sealed class BuildingPictures
         return pressed is null ? null : ViewContexts.Core.TryGetEntityWithId(pressed.RawValue);
     }
 
+    /// <summary>Returns how much of a free place lies behind something, from 0 to 1.</summary>
+    public float HiddenShareOf(Footprint place)
+    {
+        var hidden = 0;
+        for (var x = place.Position.x; x < place.End.x; x++)
+        {
+            for (var y = place.Position.y; y < place.End.y; y++)
+            {
+                var middle = BoardSpace.ToWorld(new DMShared.Vector2(x + 0.5f, y + 0.5f));
+                if (shown.Exists(picture => picture.Covers(middle)))
+                    hidden++;
+            }
+        }
+        return (float)hidden / (place.Size.x * place.Size.y);
+    }
+
     /// <summary>
     /// Returns what is drawn foremost over that point of the ground, among the things that can be touched.
     /// </summary>
