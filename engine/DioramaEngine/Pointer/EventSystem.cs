@@ -35,6 +35,9 @@ public sealed class EventSystem
         }
     } = true;
 
+    /// <summary>Whether objects are hearing of a touch right now: what they do is the player's own wish.</summary>
+    public bool IsDelivering { get; private set; }
+
     /// <summary>The object below which the pointer works even while the system is off.</summary>
     internal Transform? AlwaysOn { get; set; }
 
@@ -117,6 +120,7 @@ public sealed class EventSystem
 
     void Deliver()
     {
+        IsDelivering = true;
         var threshold = DragThreshold * Math.Min(host.Screen.Width / 1280f, host.Screen.Height / 720f);
         var mouseIsDown = false;
         for (var i = 0; i < Touches.Count; i++)
@@ -136,6 +140,7 @@ public sealed class EventSystem
             mouse.Hover(Touches.Pointer, Screen.SafeArea.Contains(Touches.Pointer));
         if (Touches.Wheel != Vector2.Zero)
             mouse.Scroll(Touches.Wheel);
+        IsDelivering = false;
     }
 
     Gesture GestureOf(int finger)

@@ -43,6 +43,44 @@ public sealed class CameraTests
         Assert.Equal(7, camera.OrthographicSize, tolerance: 0.03f);
     }
 
+    [Fact]
+    public void AGlideToAPlaceNoLongerFollowsWhoeverWalks()
+    {
+        using var client = TestClient.Start();
+        var (camera, home) = (client.Services.Camera, View.Position);
+        camera.LerpToEntity(client.Building("Tower").id);
+        client.Run(2);
+
+        camera.LerpToTarget(new(home.X + 5, home.Y));
+        client.RunUntil(() => !camera.IsCurrentlyLerping());
+
+        Assert.Equal(home.X + 5, View.Position.X, tolerance: 0.5f);
+    }
+
+    /// <summary>The guide leads to whatever is finished meanwhile, and would pull the ghost's buttons away.</summary>
+    [Fact]
+    public void OnlyThePlayerMovesTheViewWhileHePlacesABuilding()
+    {
+        using var client = TestClient.Start();
+        var (camera, tower) = (client.Services.Camera, client.Building("Tower").id);
+        client.Send(command =>
+            command.AddStartBuildingPurchaseCommand(new("json/buildings/Building_Plant_00"), new(14, 14))
+        );
+        var view = View.Position;
+
+        camera.LerpToEntity(tower);
+        client.Wait(1);
+        Assert.Equal(view, View.Position);
+
+        client.Play("tap card:Mara\nwait 1s");
+        Assert.True(client.UI.HasPurchaseBuildingInfo);
+        Assert.NotEqual(view, View.Position);
+
+        client.Act(action => action.IsCancelPurchaseBuildingAction = true);
+        camera.LerpToEntity(tower);
+        Assert.True(camera.IsCurrentlyLerping());
+    }
+
     [Theory]
     [InlineData(Edition.Dunmarrow, false)]
     [InlineData(Edition.Tidegrove, true)]

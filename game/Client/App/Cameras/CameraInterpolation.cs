@@ -72,7 +72,7 @@ public sealed class CameraInterpolation : DioramaBehaviour
     {
         // A zoom or a place that the controller doesn't allow would never be reached.
         targetZoom = Math.Clamp(orthographicTarget, Controller.MinZoom, Controller.MaxZoom);
-        (target, zoomSmoothing) = (null, sizeSmoothDamp);
+        (target, followed, zoomSmoothing) = (null, null, sizeSmoothDamp);
         (completed, cancelsOnCounterMovement) = (complete, cancelOnCounterMovement);
         lastDistance = lastZoomGap = float.MaxValue;
         Controller.StopMovement();
@@ -88,7 +88,6 @@ public sealed class CameraInterpolation : DioramaBehaviour
         float sizeSmoothDamp
     )
     {
-        followed = entityId;
         LerpWithOrthographicSize(
             Transform.Position,
             orthographicTarget,
@@ -97,6 +96,7 @@ public sealed class CameraInterpolation : DioramaBehaviour
             positionSmoothDamp,
             sizeSmoothDamp
         );
+        followed = entityId;
     }
 
     protected override void OnLateUpdate()

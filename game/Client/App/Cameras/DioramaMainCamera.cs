@@ -25,9 +25,19 @@ public sealed class DioramaMainCamera : ICamera
     Camera? Found => field = field is { IsDestroyed: false, IsActiveAndEnabled: true } ? field : Camera.Main;
     Camera MainCamera => Found ?? throw new InvalidOperationException("No enabled camera has the tag MainCamera.");
 
-    CameraInterpolation Glide =>
+    CameraInterpolation Interpolation =>
         MainCamera.Get<CameraInterpolation>()
         ?? MainCamera.SceneObject.Add(new CameraInterpolation { Enabled = false });
+
+    /// <summary>
+    /// Begins a glide. While a building is being placed there is none, unless a press asks for it: the buttons of its
+    /// ghost would slide away from under the pointer.
+    /// </summary>
+    CameraInterpolation? Glide =>
+        DioramaContexts.SharedInstance.UI.PurchaseBuildingInfoEntity is { IsDestroy: false }
+        && !EventSystem.Current.IsDelivering
+            ? null
+            : Interpolation;
 
     public void QuickInitDrag(Vector2 dragStartPosition, float dragTime) =>
         Found?.Get<TouchCamera>()?.QuickInitDrag(dragStartPosition.Convert(), dragTime);
@@ -40,7 +50,7 @@ public sealed class DioramaMainCamera : ICamera
         float positionSmoothDamp,
         float sizeSmoothDamp
     ) =>
-        Glide.LerpWithOrthographicSize(
+        Glide?.LerpWithOrthographicSize(
             Above(targetPosition),
             orthographicTarget,
             complete,
@@ -54,19 +64,19 @@ public sealed class DioramaMainCamera : ICamera
         Action? complete,
         bool cancelOnCounterMovement,
         float smoothDamp
-    ) => Glide.LerpTo(Above(targetPosition), complete, cancelOnCounterMovement, smoothDamp);
+    ) => Glide?.LerpTo(Above(targetPosition), complete, cancelOnCounterMovement, smoothDamp);
 
     public void LerpToOrthographicSize(
         float orthographicTarget,
         Action? complete,
         bool cancelOnCounterMovement,
         float sizeSmoothDamp
-    ) => Glide.LerpToOrthographicSize(orthographicTarget, complete, cancelOnCounterMovement, sizeSmoothDamp);
+    ) => Glide?.LerpToOrthographicSize(orthographicTarget, complete, cancelOnCounterMovement, sizeSmoothDamp);
 
     public void LerpToEntity(CoreEntityId entityId, float orthographicTarget, Action? complete) =>
-        Glide.LerpToEntity(entityId, orthographicTarget, complete, true, 0.3f, 0.5f);
+        Glide?.LerpToEntity(entityId, orthographicTarget, complete, true, 0.3f, 0.5f);
 
-    public bool IsCurrentlyLerping() => Glide.IsCurrentlyLerping();
+    public bool IsCurrentlyLerping() => Interpolation.IsCurrentlyLerping();
 
     public bool IsCameraNearPosition(Vector3 targetPosition, float tolerance)
     {

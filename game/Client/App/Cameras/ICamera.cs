@@ -4,7 +4,8 @@ namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>
 /// The camera on the world, in the simulation's numbers. Smoothing times are in seconds. The callback of a glide is
-/// called once, whether it arrived or the player cancelled it by moving the other way.
+/// called once, whether it arrived or the player cancelled it by moving the other way. While a building is being placed,
+/// a glide that no press asks for isn't begun.
 /// </summary>
 public interface ICamera
 {
