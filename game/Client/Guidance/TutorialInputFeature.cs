@@ -21,7 +21,7 @@ sealed class CreateBackButtonPressedActionOnBackButtonPressedSystem(
         // Time stands still while the guide speaks. An action would wait until he has finished, and then ask whether to
         // quit.
         if (
-            ui is { TutorialGuideDisplayedEntity: not null, HasApplicationQuit_PopUp: false }
+            ui.TutorialGuideDisplayedEntity is not null
             && buttons.FindControl("Tutorial_Guide.button") is { HasButton: true } guide
         )
             guide.Button.Button.Click(new());

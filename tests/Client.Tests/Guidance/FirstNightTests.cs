@@ -46,6 +46,19 @@ public sealed class FirstNightTests : IDisposable
         Assert.Equal(1, (int)Tutorial.TutorialStep.Value);
     }
 
+    /// <summary>Time stands still while she speaks, and nobody would hear the answer.</summary>
+    [Fact]
+    public void MaraWaitsUntilThePlayerHasSaidWhetherHeLeaves()
+    {
+        client.Play("key Escape\nwait 6s");
+        Assert.True(client.UI.HasApplicationQuit_PopUp);
+        Assert.Null(client.UI.TutorialGuideDisplayedEntity);
+
+        client.Play("tap ApplicationQuit_PopUp.Panel_Resize.Stay_Button.button");
+        client.RunUntil(() => client.UI.TutorialGuideDisplayedEntity is not null, 2);
+        Assert.Equal(0, client.Contexts.Action.GetGroup(ActionMatcher.QuitApplicationAction).count);
+    }
+
     /// <summary>The house may be under attack elsewhere, but a hand that points off the screen helps nobody.</summary>
     [Fact]
     public void AGrenadeIsAskedForWhereThePlayerLooksAndThenTheViewIsLedToTheRest()

@@ -85,9 +85,13 @@ public sealed class TutorialGuideUI : UIListenerBaseBehaviour, ITutorialGuideAct
             TryShowNext();
     }
 
-    /// <summary>The guide doesn't talk over a notice, a gained level, a mission's result, a reward or an offer.</summary>
+    /// <summary>
+    /// The guide doesn't talk over a question, a notice, a gained level, a mission's result, a reward or an offer. While
+    /// she speaks, no answer is heard.
+    /// </summary>
     static bool IsSomethingElseRead =>
-        UI.BackendPopupEntity is not null
+        UI.HasApplicationQuit_PopUp
+        || UI.BackendPopupEntity is not null
         || UI.Rank_MenuEntity is not null
         || UI.IsLevelUpSurvivorScreen
         || UI.Mission_CompletedEntity is not null
