@@ -69,6 +69,24 @@ public sealed class GuidanceTests : IDisposable
         Assert.Null(client.UI.TutorialGuideDisplayedEntity);
     }
 
+    /// <summary>Who starts the game in a night wins it before he hears that he should.</summary>
+    [Fact]
+    public void NobodyIsAskedForWhatIsDone()
+    {
+        var quest = client.Meta.GetGroup(MetaMatcher.QuestTemplateId).First();
+        client.UI.IsNewSurvivorRewardUI = true;
+        var lesson = client.UI.CreateEntity();
+        lesson.AddTutorialGuide(client.Balance.GetQuest(quest.QuestTemplateId.Value).guideStartString, "");
+        lesson.AddTutorialGuideActiveOnMenuActive(client.UI.HUD_DayEntity!.UIMenuConfig.MenuConfig);
+        client.Run(2);
+        Assert.True(lesson.HasTutorialGuide);
+
+        quest.IsQuestCompleted = true;
+        client.Run(2);
+
+        Assert.Empty(client.UI.GetGroup(UIMatcher.TutorialGuide));
+    }
+
     /// <summary>A tap that was meant for something else doesn't take away a text that has just come up.</summary>
     [Fact]
     public void TheGuideSpeaksAfterAGainedLevelAndIsHeard()

@@ -101,17 +101,21 @@ public sealed class SetTutorialGuideActiveOnMenuSystem(UIContext ui, CoreContext
     public void Execute()
     {
         foreach (var guide in guides)
+        {
+            var quest = quests.FirstOrDefault(quest =>
+                ValuesOf(quest).guideStartString == guide.TutorialGuide.LocaText
+            );
+            var asksForMission = quest is not null && ValuesOf(quest).type == QuestTypes.MissionCollect;
             guide.IsTutorialGuideActive =
                 !ui.IsNewSurvivorRewardUI
                 && ui.TryGetEntityWithUIMenuConfig(guide.TutorialGuideActiveOnMenuActive.TargetMenuConfig)
                     is { IsUIMenuActive: true }
-                && !(core.EveningEntity is not null && AsksForMission(guide));
+                && !(core.EveningEntity is not null && asksForMission);
+
+            // Who starts the game in a night hears of his quest in the morning, and the night may have brought it.
+            guide.IsDestroy |= quest is { IsQuestCompleted: true };
+        }
     }
 
-    bool AsksForMission(UIEntity guide) =>
-        quests.Any(quest =>
-            meta.Balance.GetQuest(quest.QuestTemplateId.Value)
-                is { type: QuestTypes.MissionCollect, guideStartString: var text }
-            && text == guide.TutorialGuide.LocaText
-        );
+    QuestBalanceValues ValuesOf(MetaEntity quest) => meta.Balance.GetQuest(quest.QuestTemplateId.Value);
 }
