@@ -8,6 +8,13 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
     /// <summary>Whoever has more than this share of a store can leave its harvest for later.</summary>
     const float ComfortableShare = 1 / 3f;
 
+    static readonly StateGroupType[] finishedWork =
+    [
+        StateGroupType.FinishConstruction,
+        StateGroupType.FinishUpgrade,
+        StateGroupType.FinishMission,
+    ];
+
     readonly CoreContext core = contexts.Contexts.core;
 
     /// <param name="Remedy">The step that takes it out of the way. Without one the player waits.</param>
@@ -22,26 +29,28 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
     public UIStateEntity? FindStep(UIStateEntity? goal, bool isAsked)
     {
         // Whoever places a building can press nothing else on the board, and has other things in mind.
-        var isPlacing = core.GetGroup(CoreMatcher.BuildingPrototype).count > 0;
-        if (isPlacing || ListObstacles(goal, isAsked).FirstOrDefault() is not { } obstacle)
+        if (core.GetGroup(CoreMatcher.BuildingPrototype).count > 0)
             return goal;
 
+        var obstacle =
+            goal is not null ? ListObstacles(goal, isAsked).FirstOrDefault()
+            : isAsked ? new(null)
+            : new(TryFindNight(isAsked));
+        if (obstacle is null)
+            return goal;
+
+        // Time stands still in the evening, so whoever has to wait gets through the night first.
+        if (obstacle.Remedy is null && isAsked && IsEvening)
+            obstacle = new(TryFindNight(isAsked), "Guide_AfterTheNight");
         if (obstacle.Sentence is { } sentence)
             GuideOnFocusSystem.SayOnce(sentence, contexts);
-        // That step can have obstacles of its own: a warehouse costs wood, and takes a builder.
+        // What takes an obstacle away can have others before it: a warehouse costs wood, and needs a builder.
         return obstacle.Remedy is { } remedy ? FindStep(remedy, isAsked) : null;
     }
 
     /// <summary>Lists what stands before a goal now, in the order in which the player should deal with it.</summary>
-    IEnumerable<Obstacle> ListObstacles(UIStateEntity? goal, bool isAsked)
+    IEnumerable<Obstacle> ListObstacles(UIStateEntity goal, bool isAsked)
     {
-        if (goal is null)
-        {
-            if (IsEvening || !isAsked)
-                yield return new(TryFindNight(isAsked), isAsked ? "Guide_AfterTheNight" : null);
-            yield break;
-        }
-
         var (isNight, lacksPeople) = (IsNight(goal), LacksPeople(goal));
         var price = PriceOf(goal, contexts) ?? Costs.Empty;
         var missing = wallet.GetRequired(price).resource;
@@ -69,7 +78,7 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
         if (TryGather(missing) is { } gatherable)
             yield return new(gatherable, "Guide_TooDear");
         if (IsGrowing(missing))
-            yield return WaitFor("Guide_TooDear");
+            yield return new(null, "Guide_TooDear");
 
         // Gold, also for goods that nobody here makes.
         if (!wallet.CanAfford(wallet.GetBuyResourcesCosts(contexts.Contexts.meta, price)))
@@ -77,27 +86,16 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
 
         // Nobody who is free.
         if (lacksPeople)
-            yield return WaitFor("Guide_WaitForBuilder");
+            yield return new(null, "Guide_WaitForBuilder");
 
         // A night that he might lose.
         if (isNight && TryStrengthen() is { } stronger)
             yield return new(stronger, advice.Give(core.Date.Day) ? "Guide_TooWeak" : null);
         if (isNight && !advice.HasBegun && NewSearch().IsHarvestAwaited(advice))
-            yield return WaitFor("Guide_WaitForHarvest");
+            yield return new(null, "Guide_WaitForHarvest");
     }
 
-    static readonly StateGroupType[] finishedWork =
-    [
-        StateGroupType.FinishConstruction,
-        StateGroupType.FinishUpgrade,
-        StateGroupType.FinishMission,
-    ];
-
     bool IsEvening => core.EveningEntity is not null;
-
-    /// <summary>Time stands still in the evening, so whoever has to wait gets through the night first.</summary>
-    Obstacle WaitFor(string sentence) =>
-        IsEvening ? new(TryFindNight(isAsked: true), "Guide_AfterTheNight") : new(null, sentence);
 
     /// <summary>
     /// A lesson shows what people eat and shoot. Whoever asks for the way knows harvests, and needs them while a store is
@@ -124,6 +122,21 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
                 || night == tonight
             );
     }
+
+    /// <summary>
+    /// Whether a step suits the player now. A lesson waits for what takes time. Only who has asked for the way is shown what
+    /// gold can do, and not in the evening, when the night comes first.
+    /// </summary>
+    public bool MayLead(UIStateEntity step, bool isAsked) =>
+        (isAsked && !IsEvening)
+        || step
+            is not {
+                HasStateGroup: true,
+                StateGroup.Type: StateGroupType.RushConstruction
+                    or StateGroupType.RushUpgrade
+                    or StateGroupType.RushGather
+                    or StateGroupType.RushMission
+            };
 
     /// <summary>Whether a goal takes somebody, and nobody is free.</summary>
     public bool LacksPeople(UIStateEntity goal) =>
@@ -232,6 +245,7 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
             .UIState.GetEntitiesSortedByTransitionStateChange()
             .FirstOrDefault(step =>
                 !step.IsDestroy
+                && MayLead(step, isAsked: true)
                 && IsAllowed(step)
                 && CountLevels(step.TransitionStateChange.Value.Transform(ecs, present)) > built
             );

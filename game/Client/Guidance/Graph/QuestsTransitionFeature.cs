@@ -56,11 +56,13 @@ public sealed class GoalSearch(DioramaContexts contexts, ICurrenciesAndResources
         var (states, isAsked) = (contexts.UIState, quest.IsGuideQuest);
         var helps = TestFor(quest, contexts);
         var helpful = (changed ?? states.GetEntitiesSortedByTransitionStateChange()).Where(step =>
-            !step.IsDestroy && MayLead(step) && helps(step)
+            !step.IsDestroy && preparation.MayLead(step, isAsked) && helps(step)
         );
         var goal = helpful.FirstOrDefault(preparation.HasRoomFor) ?? helpful.FirstOrDefault();
-        // A lesson whose reward has been taken stays active for some frames, and would leave its way into the night behind.
-        var step = goal is null && quest.IsQuestCollected ? null : preparation.FindStep(goal, isAsked);
+        // A lesson whose reward has been taken stays active for some frames, and would leave its way into the night behind. For
+        // one that the player can't see, nobody waits until tomorrow.
+        var isOver = goal is null && (quest.IsQuestCollected || quest.IsHiddenQuest);
+        var step = isOver ? null : preparation.FindStep(goal, isAsked);
 
         IsWaiting = goal is not null && step is null;
         if (step is not null)
@@ -71,25 +73,10 @@ public sealed class GoalSearch(DioramaContexts contexts, ICurrenciesAndResources
         // The quest stays the one to guide to, so the hand comes back with the harvest, the builder or the evening.
         else if (IsWaiting)
             states.TryUnsetTargetTransition();
-
-        // A lesson waits for what takes time. Only a player who has asked for the way is shown what gold can do, and not in
-        // the evening, when the night comes first.
-        bool MayLead(UIStateEntity step) =>
-            !IsPaidHaste(step) || (isAsked && contexts.Contexts.core.EveningEntity is null);
     }
 
     /// <summary>Whether a goal takes somebody, and nobody is free.</summary>
     public bool LacksPeople(UIStateEntity goal) => preparation.LacksPeople(goal);
-
-    static bool IsPaidHaste(UIStateEntity step) =>
-        step
-            is {
-                HasStateGroup: true,
-                StateGroup.Type: StateGroupType.RushConstruction
-                    or StateGroupType.RushUpgrade
-                    or StateGroupType.RushGather
-                    or StateGroupType.RushMission
-            };
 
     public static Func<UIStateEntity, bool> TestFor(MetaEntity quest, DioramaContexts contexts)
     {
