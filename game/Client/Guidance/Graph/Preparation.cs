@@ -151,12 +151,13 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
 
     /// <summary>Whether the stores can take in some of what a step brings.</summary>
     public bool HasRoomFor(UIStateEntity step) =>
-        step
-            is not {
-                HasStateGroup: true,
-                StateGroup.Type: StateGroupType.HarvestBuilding or StateGroupType.FinishGather
-            }
-        || !HarvestRules.IsBlockedByStorage(HarvestOf(step), core.FreeStorage());
+        !step.HasStateGroup
+        || step.StateGroup.Type switch
+        {
+            StateGroupType.HarvestWithoutRoom => false,
+            StateGroupType.FinishGather => !HarvestRules.IsBlockedByStorage(HarvestOf(step), core.FreeStorage()),
+            _ => true,
+        };
 
     /// <summary>Returns what a goal costs that is bought or begun. Null if it is of another kind, or has gone.</summary>
     public static Costs? PriceOf(UIStateEntity goal, DioramaContexts contexts)

@@ -34,6 +34,7 @@ public enum StateGroupType
     TimeSkipGatherBuilding = 29,
     TimeSkipMission = 30,
     TimeSkipToNight = 31,
+    HarvestWithoutRoom = 32,
 }
 
 public enum TransitionType

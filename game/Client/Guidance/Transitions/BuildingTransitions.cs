@@ -113,8 +113,30 @@ public sealed class CreateHarvestBuildingTransitionsSystem(DioramaContexts conte
     : FinishedWorkTransitionsSystem(
         contexts,
         StateGroupType.HarvestBuilding,
-        CoreMatcher.AllOf(CoreMatcher.Harvestable, CoreMatcher.Building, CoreMatcher.GrowingFinished),
-        "HarvestableUI.UI_Object_Offset.UI_Object_Bone.SpotHarvestButton.button",
+        CoreMatcher
+            .AllOf(CoreMatcher.Harvestable, CoreMatcher.Building, CoreMatcher.GrowingFinished)
+            .NoneOf(CoreMatcher.MaxIncomeCapReached),
+        Control,
+        _ => new TransitionGameStateHarvestBuilding()
+    )
+{
+    public const string Control = "HarvestableUI.UI_Object_Offset.UI_Object_Bone.SpotHarvestButton.button";
+}
+
+/// <summary>
+/// Makes the same step for a harvest that the stores have no room for. Nobody is led to it, only to what makes room.
+/// </summary>
+public sealed class CreateHarvestWithoutRoomTransitionsSystem(DioramaContexts contexts)
+    : FinishedWorkTransitionsSystem(
+        contexts,
+        StateGroupType.HarvestWithoutRoom,
+        CoreMatcher.AllOf(
+            CoreMatcher.Harvestable,
+            CoreMatcher.Building,
+            CoreMatcher.GrowingFinished,
+            CoreMatcher.MaxIncomeCapReached
+        ),
+        CreateHarvestBuildingTransitionsSystem.Control,
         _ => new TransitionGameStateHarvestBuilding()
     );
 

@@ -10,6 +10,7 @@ namespace Wrenfield.Dunmarrow.Diorama.Guidance;
     typeof(CreateFinishQuestTransitions),
     typeof(CreateFinishGatherTransitionsSystem),
     typeof(CreateHarvestBuildingTransitionsSystem),
+    typeof(CreateHarvestWithoutRoomTransitionsSystem),
     typeof(CreateFinishUpgradeTransitionsSystem),
     typeof(CreateRushConstructionTransitionsSystem),
     typeof(CreateTimeSkipConstructionTransitionsSystem),
