@@ -31,7 +31,16 @@ public sealed class OutputTests : IDisposable
     [Fact]
     public void TheIndexLeadsToThePixelsOfEveryLayer()
     {
-        string[] starts = ["building/Fence/1/x", "building/Lantern", "effect/spark/", "ui/button/", "portrait/Dog"];
+        string[] starts =
+        [
+            "building/Fence/1/x",
+            "building/Lantern",
+            "building/scaffold/4",
+            "building/scaffold/5",
+            "effect/spark/",
+            "ui/button/",
+            "portrait/Dog",
+        ];
         Artwork[] artworks = [.. Catalogue.All.Where(artwork => starts.Any(artwork.Name.StartsWith))];
         Studio studio = new(new(folder.FullName));
 
@@ -40,13 +49,17 @@ public sealed class OutputTests : IDisposable
         JsonNode index = JsonNode.Parse(atlas.Index())!;
         Picture[] pages = [.. atlas.Pages.Select(page => page.Paint())];
         Assert.Equal(
+            pages.Select(page => (page.Width, page.Height)),
+            index["pages"]!.AsArray().Select(page => ((int)page!["width"]!, (int)page["height"]!))
+        );
+        Assert.Equal(
             [
-                ("board-scenery-0.png", pages[0].Width, pages[0].Height),
-                ("interface-0.png", pages[1].Width, pages[1].Height),
+                "board-building-scaffold-4-0.png",
+                "board-building-scaffold-5-0.png",
+                "board-scenery-0.png",
+                "interface-0.png",
             ],
-            index["pages"]!
-                .AsArray()
-                .Select(page => ((string)page!["file"]!, (int)page["width"]!, (int)page["height"]!))
+            index["pages"]!.AsArray().Select(page => (string)page!["file"]!).Order(StringComparer.Ordinal)
         );
         foreach (
             (string name, Picture picture) in artworks.SelectMany(artwork => studio[artwork.Name].Named(artwork.Name))

@@ -130,6 +130,15 @@ sealed class Atlas
 
     public void PreloadInBackground(string prefix) => PagesOf(prefix).ForEach(loader.AddInBackground);
 
+    public void Release(string prefix)
+    {
+        foreach (var number in PageNumbersOf(prefix))
+        {
+            if (pages[number] is { Sheet: var sheet } && !IsUsed(sheet))
+                sheet.Release();
+        }
+    }
+
     /// <summary>Waits for every page that is wanted, so that the next picture is whole.</summary>
     public void FinishLoading()
     {
@@ -139,14 +148,15 @@ sealed class Atlas
 
     public void ReleaseUnused() => ReleaseIdleSheets(atOnce: true);
 
-    List<AtlasPage> PagesOf(string prefix) =>
-        [
-            .. Index
-                .Sprites.Where(sprite => sprite.Key.StartsWith(prefix, StringComparison.Ordinal))
-                .Select(sprite => sprite.Value.Page)
-                .Distinct()
-                .Select(PageAt),
-        ];
+    bool IsUsed(AtlasSheet sheet) => sheet.Texture.UsedInFrame >= host.Time.Frame - 1;
+
+    List<AtlasPage> PagesOf(string prefix) => [.. PageNumbersOf(prefix).Select(PageAt)];
+
+    IEnumerable<int> PageNumbersOf(string prefix) =>
+        Index
+            .Sprites.Where(sprite => sprite.Key.StartsWith(prefix, StringComparison.Ordinal))
+            .Select(sprite => sprite.Value.Page)
+            .Distinct();
 
     AtlasPage PageAt(int number)
     {
@@ -225,7 +235,7 @@ sealed class Atlas
     {
         foreach (var sheet in sheets)
         {
-            if (sheet.Texture.UsedInFrame >= host.Time.Frame - 1)
+            if (IsUsed(sheet))
                 sheet.RequestAll();
         }
     }
@@ -236,10 +246,7 @@ sealed class Atlas
         {
             var isOfVillage = sheet.Texture.Name == VillageSheet;
             var patience = isOfVillage ? IdleVillageSecondsBeforeRelease : IdleSecondsBeforeRelease;
-            if (
-                sheet.Texture.UsedInFrame < host.Time.Frame - 1
-                && (atOnce || host.Time.UnscaledNow - sheet.WantedAt >= patience)
-            )
+            if (!IsUsed(sheet) && (atOnce || host.Time.UnscaledNow - sheet.WantedAt >= patience))
                 sheet.Release();
         }
     }

@@ -23,6 +23,13 @@ public sealed class AtlasTests : IDisposable
         hut.Enabled = true;
         host.Step();
         Assert.Equal(["clear", "up", "release", "clear", "up"], device.Calls);
+
+        Sprites.Release("sprite-");
+        Assert.Equal(5, device.Calls.Count); // it is still shown
+        hut.Enabled = false;
+        host.Run(frames: 2);
+        Sprites.Release("sprite-");
+        Assert.Equal("release", device.Calls[^1]);
     }
 
     [Fact]

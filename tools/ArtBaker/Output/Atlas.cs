@@ -5,7 +5,8 @@ namespace Wrenfield.Dunmarrow.ArtBaker.Output;
 
 /// <summary>
 /// Lays pictures on pages. What is seen together lies together, so that the client loads little that it doesn't show:
-/// each kind of building, survivor and enemy has pages of its own, the interface has one, and so has each large picture.
+/// each level of a building, each survivor and each enemy has pages of its own, the interface has one, and so has each
+/// large picture.
 /// </summary>
 public sealed class Atlas
 {
@@ -51,9 +52,17 @@ public sealed class Atlas
     {
         var kinds = artworks
             .SelectMany(artwork => studio[artwork.Name].Named(artwork.Name), (artwork, layer) => (artwork, layer))
-            .GroupBy(item => SetOf(item.artwork.Name), item => item.layer);
-        foreach (var set in kinds.GroupBy(kind => IsSmall(kind) ? Scenery : kind.Key, kind => kind.AsEnumerable()))
-            Lay(set.Key, set.SelectMany(kind => kind));
+            .GroupBy(item => KindOf(item.artwork.Name));
+        foreach (
+            var set in kinds
+                .SelectMany(kind =>
+                    IsSmall(kind.Key, kind.Select(item => item.layer.Picture))
+                        ? kind.Select(item => (Name: Scenery, item.layer))
+                        : kind.Select(item => (Name: kind.Key + LevelOf(item.artwork.Name), item.layer))
+                )
+                .GroupBy(item => item.Name, item => item.layer)
+        )
+            Lay(set.Key, set);
 
         foreach (
             var frames in artworks
@@ -83,10 +92,11 @@ public sealed class Atlas
             options
         );
 
-    static string SetOf(string name) =>
+    static string KindOf(string name) =>
         name.Split('/') switch
         {
             ["picture", string picture] => $"picture-{picture}",
+            ["figure", string subject, _, ..] => $"figures-{subject}",
             ["figure", ..] => "figures",
             ["icon", "banner" or "shield", ..] => "emblems",
             _ when !Artwork.IsOnBoard(name) => "interface",
@@ -97,9 +107,13 @@ public sealed class Atlas
 
     static string Unturned(string kind) => kind.EndsWith("-turned", StringComparison.Ordinal) ? kind[..^7] : kind;
 
-    static bool IsSmall(IGrouping<string, (string, Picture Picture)> kind) =>
-        kind.Key.StartsWith("board-", StringComparison.Ordinal)
-        && kind.Sum(layer => layer.Picture.Width * layer.Picture.Height) < FewestPixelsOfKind;
+    // A village shows few of a building's levels, and of a scaffold's sizes.
+    static string LevelOf(string name) =>
+        name.Split('/') is ["building", _, string level, ..] ? $"-{level.Split('-')[0]}" : "";
+
+    static bool IsSmall(string kind, IEnumerable<Picture> pictures) =>
+        kind.StartsWith("board-", StringComparison.Ordinal)
+        && pictures.Sum(picture => picture.Width * picture.Height) < FewestPixelsOfKind;
 
     void Lay(string set, IEnumerable<(string Name, Picture Picture)> layers)
     {

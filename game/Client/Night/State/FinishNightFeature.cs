@@ -1,6 +1,10 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-[Children(typeof(SetFinishNightScreenInfosSystem), typeof(RemoveFinishNightScreenInfosSystem))]
+[Children(
+    typeof(SetFinishNightScreenInfosSystem),
+    typeof(RemoveFinishNightScreenInfosSystem),
+    typeof(LoadResultPicturesSystem)
+)]
 public sealed partial class FinishNightFeature : Feature;
 
 /// <summary>Stars and the first win's reward are noted as they were before the night; the trophies follow to its end.</summary>
@@ -53,4 +57,17 @@ public sealed class RemoveFinishNightScreenInfosSystem(CoreContext core, UIConte
     : AddedSystem(core, CoreMatcher.Day)
 {
     protected override void ExecuteOnEach(CoreEntity day) => ui.FinishNightScreenInfosEntity?.IsDestroy = true;
+}
+
+/// <summary>
+/// The player looks at the village for a moment before he goes on to the result. Its pictures come meanwhile.
+/// </summary>
+public sealed class LoadResultPicturesSystem(CoreContext core)
+    : ChangeSystem(core.CreateCollector(CoreMatcher.Win.Added(), CoreMatcher.Defeat.Added()))
+{
+    protected override void ExecuteOnce()
+    {
+        Sprites.Preload(core.HasDefeat ? "picture/defeat" : "picture/victory");
+        Sprites.Preload("figure/loot/");
+    }
 }

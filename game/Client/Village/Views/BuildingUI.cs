@@ -99,6 +99,8 @@ public sealed class BuildingUI
             is { HasUpgrade: true, IsUpgradeFinished: false }
                 or { HasBeingGathered: true, IsGatherResourceFinished: false };
         upgradeViews.Value = building.HasNextUpgrade && !building.HasUpgrade;
+        if (upgradeViews.Value)
+            BuildingPictures.Load(building.NextUpgrade.NextBuildingTemplateId); // for the pop-up of the upgrade
         rushBuildingViews.Value = values.isRushBuilding && isAtWork;
         isInUpgradeViews.Value = building.HasUpgrade;
         isUpgradeCompleteViews.Value = building.IsUpgradeFinished;

@@ -6,6 +6,13 @@ public sealed class BuildingPictures
     readonly List<BuildingPicture> shown = [];
     readonly List<TrapViewBehaviour> traps = [];
 
+    /// <summary>Loads the pictures of a level ahead, since each level has pages of its own.</summary>
+    public static void Load(TemplateId building)
+    {
+        if (ViewPath.TryParse(ViewContexts.Meta.Balance.GetBuilding(building).view.resource?.assetPath, out var look))
+            Sprites.Preload(look.Picture);
+    }
+
     public void Add(BuildingPicture picture) => shown.Add(picture);
 
     public void Remove(BuildingPicture picture) => shown.Remove(picture);

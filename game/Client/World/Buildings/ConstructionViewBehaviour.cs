@@ -73,10 +73,10 @@ public sealed class ConstructionViewBehaviour
 
     // A site is either built or upgraded, and the flag of the other must not overwrite its own.
     public void IsConstructionFinishedChanged(bool newValue) =>
-        isFinished.Value = newValue || Entity is { IsUpgradeFinished: true };
+        SetFinished(newValue || Entity is { IsUpgradeFinished: true });
 
     public void IsUpgradeFinishedChanged(bool newValue) =>
-        isFinished.Value = newValue || Entity is { IsConstructionFinished: true };
+        SetFinished(newValue || Entity is { IsConstructionFinished: true });
 
     public void IsConstructionPausedChanged(bool newValue) =>
         isPausedViews.Value = newValue || Entity is { IsUpgradePaused: true };
@@ -136,6 +136,15 @@ public sealed class ConstructionViewBehaviour
         );
     }
 
+    void SetFinished(bool value)
+    {
+        isFinished.Value = value;
+
+        // The work may have taken longer than unseen pictures stay in memory.
+        if (value)
+            LoadComingLook();
+    }
+
     /// <summary>
     /// The finished building has pictures that may not be loaded yet. Without them it would be unseen for some frames
     /// when the scaffold falls.
@@ -145,10 +154,10 @@ public sealed class ConstructionViewBehaviour
         if (Entity is not { HasBuildingTemplate: true } site)
             return;
 
-        var template = site is { HasUpgrade: true, HasNextUpgrade: true }
-            ? site.NextUpgrade.NextBuildingTemplateId
-            : site.BuildingTemplate.TemplateId;
-        if (ViewPath.TryParse(ViewContexts.Meta.Balance.GetBuilding(template).view.resource?.assetPath, out var look))
-            Sprites.Preload(look.Picture);
+        BuildingPictures.Load(
+            site is { HasUpgrade: true, HasNextUpgrade: true }
+                ? site.NextUpgrade.NextBuildingTemplateId
+                : site.BuildingTemplate.TemplateId
+        );
     }
 }

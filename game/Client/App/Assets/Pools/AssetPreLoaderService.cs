@@ -40,6 +40,10 @@ public sealed class AssetPreLoaderService : IAssetPreLoaderService
 
     static IProgressResult Prepare(CombatViews views)
     {
+        // The menus of the day have the largest pictures, and the fight needs that memory.
+        Sprites.Release("picture/");
+        Sprites.Release("figure/");
+
         // These pictures are loaded ahead. An enemy or a carried guard would ask for them only when it comes, and
         // loading a page of the atlas takes longer than a frame.
         foreach (var path in views.Default.Keys.Concat(views.Circular.Keys))
@@ -50,11 +54,8 @@ public sealed class AssetPreLoaderService : IAssetPreLoaderService
         foreach (var path in views.Led)
         {
             if (ViewPath.TryParse(path, out var view))
-                Sprites.Find($"figure/{Path.GetFileName(view.Picture)}");
+                Sprites.Preload($"figure/{Path.GetFileName(view.Picture)}");
         }
-
-        // Menus show the others, also those of the chests that are won.
-        Sprites.PreloadInBackground("figure/");
 
         IAsyncResult[] preparations =
         [
