@@ -39,7 +39,9 @@ public static class Sprites
     /// </summary>
     public static void PreloadInBackground(string prefix) => Atlas.PreloadInBackground(prefix);
 
-    /// <summary>Gives back the memory of those pictures that nothing shows now. They come again when they are needed.</summary>
+    /// <summary>
+    /// Gives back the memory of those pictures that nothing shows now. They are loaded again when they are needed.
+    /// </summary>
     public static void Release(string prefix) => Atlas.Release(prefix);
 
     /// <summary>Loads what the first picture of the last start has shown.</summary>

@@ -100,7 +100,7 @@ public sealed class BuildingUI
                 or { HasBeingGathered: true, IsGatherResourceFinished: false };
         upgradeViews.Value = building.HasNextUpgrade && !building.HasUpgrade;
         if (upgradeViews.Value)
-            BuildingPictures.Load(building.NextUpgrade.NextBuildingTemplateId); // for the pop-up of the upgrade
+            BuildingPictures.LoadUpgrade(building.NextUpgrade.NextBuildingTemplateId);
         rushBuildingViews.Value = values.isRushBuilding && isAtWork;
         isInUpgradeViews.Value = building.HasUpgrade;
         isUpgradeCompleteViews.Value = building.IsUpgradeFinished;

@@ -6,11 +6,15 @@ public sealed class BuildingPictures
     readonly List<BuildingPicture> shown = [];
     readonly List<TrapViewBehaviour> traps = [];
 
-    /// <summary>Loads the pictures of a level ahead, since each level has pages of its own.</summary>
-    public static void Load(TemplateId building)
+    /// <summary>Loads the look of a level ahead, since each level has pages of its own.</summary>
+    public static void LoadLevel(TemplateId building) =>
+        Load(ViewContexts.Meta.Balance.GetBuilding(building).view.resource?.assetPath);
+
+    /// <summary>Loads what an upgrade to that level will show: the level in the pop-up, and then the scaffold.</summary>
+    public static void LoadUpgrade(TemplateId next)
     {
-        if (ViewPath.TryParse(ViewContexts.Meta.Balance.GetBuilding(building).view.resource?.assetPath, out var look))
-            Sprites.Preload(look.Picture);
+        LoadLevel(next);
+        Load(UpgradesUI.ScaffoldAt(ViewContexts.Meta.Balance.GetBuilding(next).view.constructionResource?.assetPath));
     }
 
     public void Add(BuildingPicture picture) => shown.Add(picture);
@@ -63,6 +67,12 @@ public sealed class BuildingPictures
             .OrderBy(picture => (-picture.body.SortingOrder, picture.Transform.Position.Y))
             .Select(picture => core.TryGetEntityWithId(picture.GetInParents<ResourceView>()!.RawValue))
             .FirstOrDefault(entity => entity is { HasInputCollider: true } && filter?.Invoke(entity) != false);
+    }
+
+    static void Load(string? assetPath)
+    {
+        if (ViewPath.TryParse(assetPath, out var look))
+            Sprites.Preload(look.Picture);
     }
 }
 

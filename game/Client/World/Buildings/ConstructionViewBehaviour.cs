@@ -154,7 +154,7 @@ public sealed class ConstructionViewBehaviour
         if (Entity is not { HasBuildingTemplate: true } site)
             return;
 
-        BuildingPictures.Load(
+        BuildingPictures.LoadLevel(
             site is { HasUpgrade: true, HasNextUpgrade: true }
                 ? site.NextUpgrade.NextBuildingTemplateId
                 : site.BuildingTemplate.TemplateId

@@ -40,12 +40,13 @@ public sealed class AssetPreLoaderService : IAssetPreLoaderService
 
     static IProgressResult Prepare(CombatViews views)
     {
-        // The menus of the day have the largest pictures, and the fight needs that memory.
+        // The menus of the day have the largest pictures, and the fight needs their memory.
         Sprites.Release("picture/");
         Sprites.Release("figure/");
 
-        // These pictures are loaded ahead. An enemy or a carried guard would ask for them only when it comes, and
-        // loading a page of the atlas takes longer than a frame.
+        // These pictures are loaded ahead. An enemy, a carried guard or a ruin would ask for them only when it comes,
+        // and loading a page of the atlas takes longer than a frame.
+        Sprites.Preload("building/ruin/");
         foreach (var path in views.Default.Keys.Concat(views.Circular.Keys))
         {
             if (ViewPath.TryParse(path, out var view))
