@@ -29,6 +29,8 @@ public sealed class FirstNightTests : IDisposable
         client.LeaveNightResult();
         client.Wait(2);
         AssertFirstMorning();
+        var home = BoardSpace.ToWorld(client.Core.MainTargetEntity!.Transform.Value.Position);
+        Assert.InRange((Camera.Main!.Transform.Position - home).Length(), 0, 1);
         client = client.Restart();
         AssertFirstMorning();
     }
@@ -57,6 +59,18 @@ public sealed class FirstNightTests : IDisposable
         client.Play("tap ApplicationQuit_PopUp.Panel_Resize.Stay_Button.button");
         client.RunUntil(() => client.UI.TutorialGuideDisplayedEntity is not null, 2);
         Assert.Equal(0, client.Contexts.Action.GetGroup(ActionMatcher.QuitApplicationAction).count);
+    }
+
+    [Fact]
+    public void WhoDragsTheGuardAwayFromTheFightIsShownThePlaceAgain()
+    {
+        FollowUntil(() => steps.Contains(2));
+        client.Run(2);
+        Assert.Null(Asked);
+
+        client.Play("drag spot:MainBuilding,3 to spot:MainBuilding,0 in 0.5");
+        client.RunUntil(() => Asked is not null, 5);
+        Assert.Equal(3, client.Core.GetEntityWithId(Asked!.Value).SurvivorSpot.SpotId.spotIndex);
     }
 
     /// <summary>The house may be under attack elsewhere, but a hand that points off the screen helps nobody.</summary>

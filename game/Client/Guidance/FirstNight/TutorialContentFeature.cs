@@ -109,9 +109,17 @@ public sealed class EnableSurvivorMovementModeSystem(TutorialContext tutorial, U
     protected override void Begin(TutorialStep step) => ui.IsInSurvivorMovementMode = true;
 }
 
-/// <summary>Shows where the guard is to be dragged, but not while she is on her way: then there is nothing left to do.</summary>
-public abstract class SwipeHandSystem(TutorialContext tutorial, UIContext ui, CoreContext core, TutorialStep step)
-    : IExecuteSystem
+/// <summary>
+/// Shows where the guard is to be dragged, but not while she is on her way: then there is nothing left to do. Who drags
+/// her off again in the fight is shown the place once more, since nobody else would end it.
+/// </summary>
+public abstract class SwipeHandSystem(
+    TutorialContext tutorial,
+    UIContext ui,
+    CoreContext core,
+    TutorialStep swipe,
+    TutorialStep fight
+) : IExecuteSystem
 {
     UIEntityId shown;
 
@@ -121,7 +129,7 @@ public abstract class SwipeHandSystem(TutorialContext tutorial, UIContext ui, Co
 
     public void Execute()
     {
-        if (!tutorial.HasTutorialStep || tutorial.TutorialStep.Value != step)
+        if (!tutorial.HasTutorialStep || (tutorial.TutorialStep.Value != swipe && tutorial.TutorialStep.Value != fight))
             return;
 
         var (guard, hand) = (core.GetEntityWithSurvivor(new(1)), ui.TryGetEntityWithId(shown));
@@ -136,20 +144,20 @@ public abstract class SwipeHandSystem(TutorialContext tutorial, UIContext ui, Co
 }
 
 public sealed class DragSurvivorTutorialHandSystem(TutorialContext tutorial, UIContext ui, CoreContext core)
-    : SwipeHandSystem(tutorial, ui, core, SwipeSurvivor)
+    : SwipeHandSystem(tutorial, ui, core, SwipeSurvivor, KillFirstWave)
 {
     protected override CoreEntity Goal => Core.HouseSpot(FirstNightVillage.SouthSpot);
 }
 
 public sealed class DragSurvivorBackTutorialHandSystem(TutorialContext tutorial, UIContext ui, CoreContext core)
-    : SwipeHandSystem(tutorial, ui, core, SwipeSurvivorBack)
+    : SwipeHandSystem(tutorial, ui, core, SwipeSurvivorBack, KillSecondWave)
 {
     protected override CoreEntity Goal => Core.HouseSpot(FirstNightVillage.EastSpot);
 }
 
 /// <summary>Shows the way to the tower. From now on the guard may only stay or climb it.</summary>
 public sealed class DragSurvivorToTowerTutorialHandSystem(TutorialContext tutorial, UIContext ui, CoreContext core)
-    : SwipeHandSystem(tutorial, ui, core, SwipeSurvivorToTower)
+    : SwipeHandSystem(tutorial, ui, core, SwipeSurvivorToTower, KillThirdWave)
 {
     protected override CoreEntity Goal => Core.SpotsOf(Core.First(BuildingClass.Tower)).First();
 

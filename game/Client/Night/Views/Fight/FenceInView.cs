@@ -43,6 +43,7 @@ public sealed class FenceInView : UIListenerBaseBehaviour
             return;
 
         isDue = false;
+        dayZoom = Singletons.Camera.OrthographicSize;
         if (!DioramaContexts.SharedInstance.Tutorial.IsTutorial && FindFence() is { } fence)
             Show(fence);
         else if (Core.MainTargetEntity is { } home)
@@ -77,7 +78,6 @@ public sealed class FenceInView : UIListenerBaseBehaviour
         if (Camera.Main?.Get<TouchCamera>() is not { } camera || Transform is not RectTransform free)
             return;
 
-        dayZoom = camera.Zoom;
         var clear = free.ScreenRect();
         var wanted = Math.Max(fence.Height / clear.Height, fence.Width / clear.Width) * Screen.Height / 2;
         var zoom = Math.Clamp(wanted, camera.MinZoom, camera.MaxZoom);
