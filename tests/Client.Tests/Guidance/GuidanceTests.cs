@@ -252,6 +252,20 @@ public sealed class GuidanceTests : IDisposable
         Assert.True(client.Core.IsDay);
     }
 
+    [Fact]
+    public void WhatThePlayerWasPlacingBeforeALessonCanBeDropped()
+    {
+        client.Send(command =>
+            command.AddStartBuildingPurchaseCommand(new("json/buildings/Building_Lumbermill_00"), new(14, 14))
+        );
+        client.Play("guide\nwait 2s\ntap BuildingPrototypeUI.SurvivorSpotBone.Button_Layout.CancelButton.button");
+        client.Wait(0.5f);
+        Assert.False(client.UI.HasPurchaseBuildingInfo);
+
+        client.Play("tap HUD_Day.Element_Content.Bottom_Right.Map_Button.button\nwait 1s");
+        Assert.Null(client.UI.NightMenuEntity);
+    }
+
     /// <summary>The hand asks to confirm the place as it is, wherever the player has looked before.</summary>
     [Fact]
     public void ABuildingThatTheHandsAskForIsProposedBesideTheHouse()

@@ -109,6 +109,13 @@ public sealed class FocusSystem(DioramaContexts contexts, ICurrenciesAndResource
         if (contexts.UIState.TargetTransitionEntity is not { HasStateGroup: true } goal)
             return true;
 
+        // Whoever was placing another building when the lesson began may finish that, or drop it.
+        if (
+            contexts.UI.HasPurchaseBuildingInfo
+            && !contexts.UI.PurchaseBuildingInfo.TemplateId.Equals(goal.StateGroup.GroupObject)
+        )
+            return false;
+
         return goal.StateGroup.Type switch
         {
             StateGroupType.BuildingShopItem
