@@ -19,6 +19,13 @@ static class Acting
         );
     }
 
+    /// <summary>Puts a saved player before that quest of the story.</summary>
+    public static void ComeTo(this PlayerConfig player, string quest)
+    {
+        var story = player.quest.quests.Values.First();
+        (story.currentQuest, story.questBalanceValues) = (new($"json/quests/Quest_{quest}"), null!);
+    }
+
     /// <summary>Offers these missions, the first of which has the id 1.</summary>
     public static void Offer(this VillageConfig village, params string[] missions)
     {

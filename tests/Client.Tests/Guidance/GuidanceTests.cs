@@ -139,8 +139,7 @@ public sealed class GuidanceTests : IDisposable
         client.RestartWith(
             (player, _) =>
             {
-                var quest = player.quest.quests.Values.First();
-                (quest.currentQuest, quest.questBalanceValues) = (new("json/quests/Quest_Build_Tower_02"), null!);
+                player.ComeTo("Build_Tower_02");
                 player.weapon.weapons.Add(new(3), new() { templateId = new("json/weapons/pistol_2") });
 
                 var (people, ines) = (player.survivor.survivors, new TemplateId("json/survivors/Survivor_Ines"));
@@ -189,8 +188,7 @@ public sealed class GuidanceTests : IDisposable
             client.RestartWith(
                 (player, village) =>
                 {
-                    var quest = player.quest.quests.Values.First();
-                    (quest.currentQuest, quest.questBalanceValues) = (new($"json/quests/Quest_{lesson}"), null!);
+                    player.ComeTo(lesson);
                     (player.currency, village.resource, player.energy.timeSkip.amount) = (new(), new(), 0);
                 }
             );
@@ -212,8 +210,7 @@ public sealed class GuidanceTests : IDisposable
         client.RestartWith(
             (player, village) =>
             {
-                var quest = player.quest.quests.Values.First();
-                (quest.currentQuest, quest.questBalanceValues) = (new("json/quests/Quest_Mission_01"), null!);
+                player.ComeTo("Mission_01");
                 village.day!.number = 1;
                 tonight = balance.GetStory(village.days).days[1].night;
             }
@@ -222,8 +219,7 @@ public sealed class GuidanceTests : IDisposable
         client.Play("guide\nwait 2s");
         // Mara asks for a mission in the morning, when somebody can go.
         Assert.Null(client.UI.TutorialGuideDisplayedEntity);
-        var mission = client.Meta.GetEntityWithQuestTemplateId(new("json/quests/Quest_Mission_01"));
-        client.Act(action => action.AddStartQuestTutorialAction(mission.Quest.QuestId));
+        AskFor("Mission_01");
         for (var step = 0; step < 20 && GoalOfTheHands() != StateGroupType.StartNight; step++)
             client.Play("wait 1s\nfollow step");
         Assert.Equal(StateGroupType.StartNight, GoalOfTheHands());
@@ -288,9 +284,8 @@ public sealed class GuidanceTests : IDisposable
         client.RestartWith(
             (player, village) =>
             {
-                var quest = player.quest.quests.Values.First();
-                (quest.currentQuest, quest.questBalanceValues) = (new("json/quests/Quest_Night_05"), null!);
-                var later = Json.Copy(quest);
+                player.ComeTo("Night_05");
+                var later = Json.Copy(player.quest.quests.Values.First());
                 later.currentQuest = new("json/quests/Quest_Night_10");
                 player.quest.quests.Add(later.questId = new(60), later);
                 village.Put("Plant_00", new(23, 16));
@@ -324,8 +319,7 @@ public sealed class GuidanceTests : IDisposable
         client.RestartWith(
             (player, village) =>
             {
-                var quest = player.quest.quests.Values.First();
-                (quest.currentQuest, quest.questBalanceValues) = (new("json/quests/Quest_Upgrade_Main_02"), null!);
+                player.ComeTo("Upgrade_Main_02");
                 village.Put("Plant_00", new(23, 16));
                 village.Put("Lumbermill_00", new(23, 22));
                 village.resource = new();
@@ -334,8 +328,7 @@ public sealed class GuidanceTests : IDisposable
         client.Play("guide");
         client.RunUntil(() => client.Core.GetGroup(CoreMatcher.GrowingFinished).count == 2, 60);
 
-        var quest = client.Meta.GetEntityWithQuestTemplateId(new("json/quests/Quest_Upgrade_Main_02"));
-        client.Act(action => action.AddStartQuestTutorialAction(quest.Quest.QuestId));
+        AskFor("Upgrade_Main_02");
         client.Wait(0.5f);
         Assert.Equal(
             client.Building("Lumbermill").BuildingTemplate.BuildingId,
@@ -383,8 +376,7 @@ public sealed class GuidanceTests : IDisposable
         client.RestartWith(
             (player, village) =>
             {
-                var quest = player.quest.quests.Values.First();
-                (quest.currentQuest, quest.questBalanceValues) = (new("json/quests/Quest_Night_10"), null!);
+                player.ComeTo("Night_10");
                 village.day!.number = day;
                 village.Put("Plant_00", new(23, 16));
                 village.resource = new()
@@ -399,8 +391,7 @@ public sealed class GuidanceTests : IDisposable
         client.Play("guide");
         var before = CountOfBuildings();
 
-        var night = client.Meta.GetEntityWithQuestTemplateId(new("json/quests/Quest_Night_10"));
-        client.Act(action => action.AddStartQuestTutorialAction(night.Quest.QuestId));
+        AskFor("Night_10");
         for (var step = 0; step < 40 && GoalOfTheHands() != StateGroupType.StartNight; step++)
             client.Play("wait 1s\nfollow step");
 
@@ -419,16 +410,14 @@ public sealed class GuidanceTests : IDisposable
         client.RestartWith(
             (player, village) =>
             {
-                var quest = player.quest.quests.Values.First();
-                (quest.currentQuest, quest.questBalanceValues) = (new("json/quests/Quest_Night_05"), null!);
+                player.ComeTo("Night_05");
                 village.Put("Plant_00", new(23, 16));
                 village.resource = new();
             }
         );
         client.Play("guide");
 
-        var quest = client.Meta.GetEntityWithQuestTemplateId(new("json/quests/Quest_Night_05"));
-        client.Act(action => action.AddStartQuestTutorialAction(quest.Quest.QuestId));
+        AskFor("Night_05");
         client.RunUntil(() => client.UI.TutorialGuideDisplayedEntity is not null);
         Assert.Equal("Guide_WaitForHarvest", client.UI.TutorialGuideDisplayedEntity!.TutorialGuide.LocaText);
         Assert.DoesNotContain(client.Log, line => line.Contains("QuestTutorialFailed"));
@@ -444,13 +433,11 @@ public sealed class GuidanceTests : IDisposable
         client.RestartWith(
             (player, _) =>
             {
-                var quest = player.quest.quests.Values.First();
-                (quest.currentQuest, quest.questBalanceValues) = (new("json/quests/Quest_Gather_05"), null!);
+                player.ComeTo("Gather_05");
             }
         );
         client.Play("guide");
-        var quest = client.Meta.GetEntityWithQuestTemplateId(new("json/quests/Quest_Gather_05"));
-        client.Act(action => action.AddStartQuestTutorialAction(quest.Quest.QuestId));
+        AskFor("Gather_05");
 
         for (var step = 0; step < 12 && client.UI.TutorialGuideDisplayedEntity is null; step++)
             client.Play("follow step\nwait 1s");
@@ -474,8 +461,7 @@ public sealed class GuidanceTests : IDisposable
         client.RestartWith(
             (player, village) =>
             {
-                var story = player.quest.quests.Values.First();
-                (story.currentQuest, story.questBalanceValues) = (new($"json/quests/Quest_{quest}"), null!);
+                player.ComeTo(quest);
                 player.survivor.survivors[new("json/survivors/Survivor_Mara")].level.experience = 50;
                 player.currency = new();
                 var farmhouse = village.building.buildings[new(1)];
@@ -498,8 +484,7 @@ public sealed class GuidanceTests : IDisposable
         client.RestartWith(
             (player, village) =>
             {
-                var quest = player.quest.quests.Values.First();
-                (quest.currentQuest, quest.questBalanceValues) = (new("json/quests/Quest_Build_Cellar_01"), null!);
+                player.ComeTo("Build_Cellar_01");
                 village.Offer("Scout");
             }
         );
@@ -514,6 +499,26 @@ public sealed class GuidanceTests : IDisposable
 
         client.Play("wait 1s\nfollow step");
         client.RunUntil(() => GoalOfTheHands() == StateGroupType.FinishMission, 240);
+    }
+
+    [Fact]
+    public void WhoeverIsOnAWayThatNoLongerLeadsAnywhereIsToldWhy()
+    {
+        client.ExpectsErrors = true;
+        client.RestartWith(
+            (player, village) =>
+            {
+                player.ComeTo("Mission_01");
+                village.Offer("Scout");
+            }
+        );
+        client.Play("guide");
+        AskFor("Mission_01");
+        Assert.Equal(StateGroupType.StartMission, GoalOfTheHands());
+
+        client.Core.GetEntityWithMission(new(1)).IsDestroy = true;
+        client.RunUntil(() => client.Log.Any(line => line.Contains("QuestTutorialFailed_MissionCollect")));
+        Assert.Null(client.Meta.ActiveTutorialQuestEntity);
     }
 
     /// <summary>Each row is the way to a quest that once ended nowhere.</summary>
@@ -533,8 +538,7 @@ public sealed class GuidanceTests : IDisposable
         client.RestartWith(
             (player, village) =>
             {
-                var story = player.quest.quests.Values.First();
-                (story.currentQuest, story.questBalanceValues) = (new($"json/quests/Quest_{quest}"), null!);
+                player.ComeTo(quest);
                 village.building.buildings[new(1)].templateId = new(
                     $"json/buildings/Building_MainBuilding_0{farmhouse}"
                 );

@@ -127,16 +127,10 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
     /// Whether a step suits the player now. A lesson waits for what takes time. Only who has asked for the way is shown what
     /// gold can do, and not in the evening, when the night comes first.
     /// </summary>
-    public bool MayLead(UIStateEntity step, bool isAsked) =>
-        (isAsked && !IsEvening)
-        || step
-            is not {
-                HasStateGroup: true,
-                StateGroup.Type: StateGroupType.RushConstruction
-                    or StateGroupType.RushUpgrade
-                    or StateGroupType.RushGather
-                    or StateGroupType.RushMission
-            };
+    public bool MayLead(UIStateEntity step, bool isAsked) => (isAsked && !IsEvening) || !IsPaidHaste(step);
+
+    /// <summary>Whether a step needs neither gold nor room in the stores, and so comes before others that help.</summary>
+    public bool IsAtHand(UIStateEntity step) => !IsPaidHaste(step) && HasRoomFor(step);
 
     /// <summary>Whether a goal takes somebody, and nobody is free.</summary>
     public bool LacksPeople(UIStateEntity goal) =>
@@ -150,7 +144,7 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
         );
 
     /// <summary>Whether the stores can take in some of what a step brings.</summary>
-    public bool HasRoomFor(UIStateEntity step) =>
+    bool HasRoomFor(UIStateEntity step) =>
         !step.HasStateGroup
         || step.StateGroup.Type switch
         {
@@ -197,6 +191,16 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
                 _ => null,
             };
     }
+
+    static bool IsPaidHaste(UIStateEntity step) =>
+        step
+            is {
+                HasStateGroup: true,
+                StateGroup.Type: StateGroupType.RushConstruction
+                    or StateGroupType.RushUpgrade
+                    or StateGroupType.RushGather
+                    or StateGroupType.RushMission
+            };
 
     static bool IsNight(UIStateEntity goal) =>
         goal is { HasStateGroup: true, StateGroup.Type: StateGroupType.TimeSkipToNight or StateGroupType.StartNight };

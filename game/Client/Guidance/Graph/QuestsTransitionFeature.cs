@@ -58,7 +58,7 @@ public sealed class GoalSearch(DioramaContexts contexts, ICurrenciesAndResources
         var helpful = (changed ?? states.GetEntitiesSortedByTransitionStateChange()).Where(step =>
             !step.IsDestroy && preparation.MayLead(step, isAsked) && helps(step)
         );
-        var goal = helpful.FirstOrDefault(preparation.HasRoomFor) ?? helpful.FirstOrDefault();
+        var goal = helpful.FirstOrDefault(preparation.IsAtHand) ?? helpful.FirstOrDefault();
         // A lesson whose reward has been taken stays active for some frames, and would leave its way into the night behind. For
         // one that the player can't see, nobody waits until tomorrow.
         var isOver = goal is null && (quest.IsQuestCollected || quest.IsHiddenQuest);
