@@ -152,11 +152,16 @@ sealed class Atlas
 
     List<AtlasPage> PagesOf(string prefix) => [.. PageNumbersOf(prefix).Select(PageAt)];
 
-    IEnumerable<int> PageNumbersOf(string prefix) =>
-        Index
-            .Sprites.Where(sprite => sprite.Key.StartsWith(prefix, StringComparison.Ordinal))
-            .Select(sprite => sprite.Value.Page)
+    // A night asks for some dozen prefixes in one frame, and there are over 20,000 sprites.
+    IEnumerable<int> PageNumbersOf(string prefix)
+    {
+        var first = Array.BinarySearch(Index.SortedNames, prefix, StringComparer.Ordinal);
+        return Index
+            .SortedNames.Skip(first < 0 ? ~first : first)
+            .TakeWhile(name => name.StartsWith(prefix, StringComparison.Ordinal))
+            .Select(name => Index.Sprites[name].Page)
             .Distinct();
+    }
 
     AtlasPage PageAt(int number)
     {

@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Text.Json;
+using System.Text.Json.Serialization;
 
 namespace DioramaEngine;
 
@@ -19,6 +20,10 @@ sealed record AtlasIndex(
         RespectRequiredConstructorParameters = true,
     };
     static readonly ConcurrentDictionary<(string File, DateTime Written), Lazy<AtlasIndex>> known = new();
+
+    /// <summary>The names of all sprites, in which those with one beginning stand together.</summary>
+    [JsonIgnore]
+    public string[] SortedNames => field ??= [.. Sprites.Keys.Order(StringComparer.Ordinal)];
 
     public static AtlasIndex Read(string file) =>
         known

@@ -49,13 +49,18 @@ public sealed class AssetPreLoaderService : IAssetPreLoaderService
         Sprites.Preload("building/ruin/");
         foreach (var path in views.Default.Keys.Concat(views.Circular.Keys))
         {
-            if (ViewPath.TryParse(path, out var view))
-                Sprites.Preload(view.Picture);
+            if (!ViewPath.TryParse(path, out var view))
+                continue;
+            Sprites.Preload(view.Picture);
+
+            // The handbook shows an enemy's whole body.
+            if (view.Picture.StartsWith("unit/", StringComparison.Ordinal))
+                LoadFigure(view);
         }
         foreach (var path in views.Led)
         {
             if (ViewPath.TryParse(path, out var view))
-                Sprites.Preload($"figure/{Path.GetFileName(view.Picture)}");
+                LoadFigure(view);
         }
 
         IAsyncResult[] preparations =
@@ -65,6 +70,8 @@ public sealed class AssetPreLoaderService : IAssetPreLoaderService
         ];
         return Singletons.Executor.WaitFor(preparations);
     }
+
+    static void LoadFigure(ViewPath view) => Sprites.Preload($"figure/{Path.GetFileName(view.Picture)}");
 
     static IEnumerable<IAsyncResult> Prepare(IReadOnlyDictionary<string, int> counts, PoolingTypes type) =>
         counts.Select(view => Singletons.AsyncPool.Prepare(AssetPath.FromPath(view.Key), view.Value, type));
