@@ -240,7 +240,10 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
     UIStateEntity? WayTo(DynamicTutorialMenuArgs? hint) =>
         hint is null ? null : HintedWay.TryFindGoal(contexts, hint.SuggestedBuilding, hint.SuggestedSurvivor);
 
-    /// <summary>Returns the next step towards a new or larger warehouse, which can be under way already.</summary>
+    /// <summary>
+    /// Returns the next step towards a new or larger warehouse, which can be under way already. The stores must hold its
+    /// price, or the search would go round in a circle.
+    /// </summary>
     UIStateEntity? TryEnlargeStores()
     {
         var ecs = new TesselECS { DioramaContexts = contexts };
@@ -252,6 +255,7 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
                 !step.IsDestroy
                 && MayLead(step, isAsked: true)
                 && IsAllowed(step)
+                && wallet.LessOrEqualThanMax(PriceOf(step, contexts)?.resource ?? ResourceConfig.Empty)
                 && CountLevels(step.TransitionStateChange.Value.Transform(ecs, present)) > built
             );
 
