@@ -84,4 +84,16 @@ public sealed class ConsumableTests : IDisposable
             (client.Owned.currency.gold, Grenade.HasCurrentCooldown, client.Core.IsPause)
         );
     }
+
+    [Fact]
+    public void TheLastOneThatNobodySellsLeavesNoCountdown()
+    {
+        Grenade.IsPurchasable = false;
+        Grenade.ReplaceConsumableAmount(1);
+
+        client.Play(Throw);
+
+        var view = One<ConsumableUI>().consumableView;
+        Assert.Equal((true, false, true), (Grenade.HasCurrentCooldown, view.HasCooldown, view.IsSoldOut));
+    }
 }

@@ -142,6 +142,28 @@ public sealed class NightHudTests : IDisposable
     }
 
     [Fact]
+    public void AReadySkillIsAdvisedWhileItsGuardIsInTheFight()
+    {
+        var skill = client.Stage<ReadySkillUI>();
+        client.StartNight();
+        client.Act(action => action.IsPauseAction = true);
+        var guard = client.Core.GetGroup(CoreMatcher.AvailableForNight).First();
+
+        guard.IsSurvivorSkillActivable = true;
+        client.Run(2);
+        Assert.False(skill.isSkillReadyViews.Value);
+
+        guard.AddAimTarget(client.Core.MainTargetEntity!.id);
+        client.Run(2);
+        guard.RemoveAimTarget();
+        client.Run(2);
+        Assert.True(skill.isSkillReadyViews.Value);
+
+        client.Wait(2.5f);
+        Assert.False(skill.isSkillReadyViews.Value);
+    }
+
+    [Fact]
     public void ASideIsNamedWhereItsEnemiesAppearWhereverTheCameraLooks()
     {
         client.StartNight();

@@ -175,7 +175,7 @@ public sealed class ConsumableView
     {
         cooldownViews.Value = seconds;
         cooldownProgressViews.Value = totalCooldownViews.Value > 0 ? 1 - seconds / totalCooldownViews.Value : 0;
-        ShowCondition(hasCooldownViews, seconds > 0);
+        ShowWhetherUsable();
     }
 
     void ShowWhetherAffordable() =>
@@ -184,6 +184,13 @@ public sealed class ConsumableView
     void ShowCondition(BoolViews condition, bool value)
     {
         condition.Value = value;
+        ShowWhetherUsable();
+    }
+
+    // The last of an empty stock has nothing to count down to.
+    void ShowWhetherUsable()
+    {
+        hasCooldownViews.Value = cooldownViews.Value > 0 && (hasEnoughAmountViews.Value || purchasableViews.Value);
         usableViews.Value = IsUsable;
     }
 }
