@@ -532,27 +532,6 @@ public sealed class GuidanceTests : IDisposable
         FollowTheWayTo(quest);
     }
 
-    void StartWithAMissionThatIsOver(string quest, int farmhouse = 0)
-    {
-        ClientScript.LeaveOutOffer();
-        client.RestartWith(
-            (player, village) =>
-            {
-                player.ComeTo(quest);
-                village.building.buildings[new(1)].templateId = new(
-                    $"json/buildings/Building_MainBuilding_0{farmhouse}"
-                );
-                village.Put("Spikes_00", new(23, 16));
-                village.Offer("Scout", "Weapon");
-                village.resource = new() { wood = 200, stone = 200 };
-            }
-        );
-        client.Play("guide\nwait 1s");
-        var mission = client.Core.GetGroup(CoreMatcher.AvailableMission).First();
-        client.Act(action => action.AddStartMissionAction(mission.id, Acting.Mara, SurvivorId.Empty, client.Now));
-        client.SkipTo(client.Now + mission.AvailableMission.Duration);
-    }
-
     /// <summary>An offer opens by itself, and a hint suggests a trap's next level, which needs no builder.</summary>
     [Fact]
     public void TheWayGoesOnAfterWhatComesBetween()
@@ -562,22 +541,26 @@ public sealed class GuidanceTests : IDisposable
         client.Play("open Bundle_PopUp\nwait 2s\nclose Bundle_PopUp\nwait 0.5s");
         Assert.Equal(StateGroupType.FinishMission, GoalOfTheHands());
 
-        client.Services.MenuService.OpenDynamicTutorialMenu(
-            DynamicTutorialMainCategory.Buildings,
-            [],
-            new("json/buildings/Building_Spikes_01"),
-            TemplateId.Empty,
-            TemplateId.Empty,
-            null!,
-            null!,
-            ActionEntityId.Empty,
-            false,
-            false,
-            false
-        );
-        client.Play("wait DynamicTutorialMenu\nclose DynamicTutorialMenu\nwait 0.5s");
+        TakeHint("Spikes_01");
         FollowTheWayTo("Mission_01");
         Assert.Single(client.Core.GetEntitiesWithBuildingTemplate(BuildingClass.Spikes), trap => trap.Level.Value == 1);
+    }
+
+    [Fact]
+    public void TheHandStaysWithWhoeverPlacesABuilding()
+    {
+        StartWithAMissionThatIsOver("Mission_01");
+        Send(2, Acting.Odell);
+        client.SkipTo(client.Core.GetEntityWithMission(new(2)).ActiveMission.EndTime.AddSeconds(-3600));
+        AskFor("Mission_01");
+        TakeHint("Spikes_00");
+        for (var step = 0; step < 5 && client.Core.GetGroup(CoreMatcher.BuildingPrototype).count == 0; step++)
+            client.Play("follow step\nwait 1s");
+
+        // What could now be done for the quest can't be pressed.
+        client.RunUntil(() => client.Core.GetGroup(CoreMatcher.MissionFinished).count == 2, 60);
+        client.Wait(0.5f);
+        Assert.Equal(StateGroupType.BuildingShopItem, GoalOfTheHands());
     }
 
     /// <summary>On a busy computer the time to read the hint is over before it is shown.</summary>
@@ -622,6 +605,41 @@ public sealed class GuidanceTests : IDisposable
         client.Act(action => action.AddStartQuestTutorialAction(asked.Quest.QuestId));
     }
 
+    void StartWithAMissionThatIsOver(string quest, int farmhouse = 0)
+    {
+        ClientScript.LeaveOutOffer();
+        client.RestartWith(
+            (player, village) =>
+            {
+                player.ComeTo(quest);
+                village.building.buildings[new(1)].templateId = new(
+                    $"json/buildings/Building_MainBuilding_0{farmhouse}"
+                );
+                village.Put("Spikes_00", new(23, 16));
+                village.Offer("Scout", "Weapon");
+                village.resource = new()
+                {
+                    wood = 200,
+                    stone = 200,
+                    food = 50,
+                };
+            }
+        );
+        client.Play("guide\nwait 1s");
+        Send(1, Acting.Mara);
+        client.SkipTo(client.Core.GetEntityWithMission(new(1)).ActiveMission.EndTime);
+    }
+
+    void Send(int mission, SurvivorId leader) =>
+        client.Act(action =>
+            action.AddStartMissionAction(
+                client.Core.GetEntityWithMission(new(mission)).id,
+                leader,
+                SurvivorId.Empty,
+                client.Now
+            )
+        );
+
     /// <summary>Does what the hands show until the quest has got on.</summary>
     void FollowTheWayTo(string name)
     {
@@ -630,6 +648,24 @@ public sealed class GuidanceTests : IDisposable
         for (var step = 0; step < 20 && quest.QuestProgress.CurrentAmount == before; step++)
             client.Play("wait 1s\nfollow step");
         Assert.True(quest.QuestProgress.CurrentAmount > before);
+    }
+
+    void TakeHint(string building)
+    {
+        client.Services.MenuService.OpenDynamicTutorialMenu(
+            DynamicTutorialMainCategory.Buildings,
+            [],
+            new($"json/buildings/Building_{building}"),
+            TemplateId.Empty,
+            TemplateId.Empty,
+            null!,
+            null!,
+            ActionEntityId.Empty,
+            false,
+            false,
+            false
+        );
+        client.Play("wait DynamicTutorialMenu\nclose DynamicTutorialMenu\nwait 0.5s");
     }
 
     StateGroupType? GoalOfTheHands() => client.Contexts.UIState.TargetTransitionEntity?.StateGroup.Type;

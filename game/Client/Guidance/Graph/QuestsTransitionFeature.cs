@@ -233,7 +233,12 @@ public sealed class FindActiveTutorialQuestForTransitionSystem(DioramaContexts c
     {
         var goal = contexts.UIState.TryGetEntityWithId((UIStateEntityId)quest.QuestTargetTransition.TargetTransition);
         var helps = GoalSearch.TestFor(quest, contexts);
-        return goal is { HasTransitionStateChange: true } && !helps(goal) && added.Exists(step => helps(step));
+        // Whoever places a building can press nothing else on the board, so the hand stays with him.
+        var isPlacing = contexts.Contexts.core.GetGroup(CoreMatcher.BuildingPrototype).count > 0;
+        return !isPlacing
+            && goal is { HasTransitionStateChange: true }
+            && !helps(goal)
+            && added.Exists(step => helps(step));
     }
 }
 
