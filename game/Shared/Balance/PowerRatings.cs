@@ -19,7 +19,7 @@ public partial record struct NightPowerRatingModifierBalanceValues
 
     public readonly NightPowerRatingUnitModifier Max => powerRatingUnitModifiers[^1];
 
-    /// <summary>Whether a village of this rating is among the weakest for the night, and likely to lose it.</summary>
+    /// <summary>Whether automatic defence alone would lose the night for a village of this rating.</summary>
     public readonly bool IsTooWeak(float scale) => GetForPowerRatingScale(scale) == powerRatingUnitModifiers[0];
 
     /// <summary>Each entry holds up to the value of the next; the first also below its own.</summary>

@@ -17,8 +17,8 @@ static class NightStrengths
         1.45f, 1.65f, 1.45f, 3.00f, 0.85f, 1.75f, 1.21f, 2.71f, 2.00f, 1.65f,
         1.80f, 1.48f, 1.53f, 2.63f, 1.40f, 0.90f, 1.81f, 2.36f, 2.50f, 1.97f,
         2.20f, 1.52f, 1.13f, 3.43f, 1.79f, 3.10f, 1.65f, 1.28f, 2.55f, 1.80f,
-        3.43f, 1.05f, 3.00f, 2.00f, 2.15f, 4.67f, 2.15f, 1.97f, 2.76f, 4.13f,
-        2.20f, 2.85f, 2.48f, 1.61f, 1.81f, 2.30f, 2.24f, 2.75f, 4.25f, 1.22f,
+        3.43f, 1.05f, 3.00f, 2.00f, 2.15f, 4.67f, 2.15f, 1.97f, 2.76f, 3.35f,
+        2.20f, 2.85f, 2.48f, 1.61f, 1.81f, 2.30f, 2.24f, 2.75f, 4.25f, 1.04f,
     ];
 
     /// <summary>
@@ -26,9 +26,18 @@ static class NightStrengths
     /// so that each thing it lacks is missed. <c>Balance tune bosses</c> finds these. The first two stay as they are for
     /// newcomers.
     /// </summary>
-    static readonly float[] bossesOnNightmare = [1, 1, 1.9f, 1, 1, 2.2f, 2.3f, 1.6f, 1.45f, 0.81f, 1.8f, 0.85f];
+    static readonly float[] bossesOnNightmare = [1, 1, 1.9f, 1, 1, 2.2f, 2.3f, 1.6f, 1.45f, 1, 1.8f, 1];
+
+    /// <summary>
+    /// Nights that automatic defence alone also wins for a village that is some days behind. From the thirtieth on it wins
+    /// nearly all, since each day adds less to a large village.
+    /// </summary>
+    static readonly int[] mild = [1, 2, 10, 16, 17, 18, 23, 26, 28];
 
     public static float In(int night) => table[night - 1];
+
+    /// <summary>Whether only a very weak village is told that automatic defence alone will lose this night.</summary>
+    public static bool IsMild(int night) => night >= 30 || mild.Contains(night);
 
     /// <summary>
     /// By the second half of the game a village has all that there is. Nightmare then asks for more than automatic defence.

@@ -23,7 +23,12 @@ static class Nights
         float Speed,
         float Experience,
         float Income
-    )[] Difficulties = [(1, 1, 1, 1, 1, 1), (1.5f, 1.1f, 1.15f, 1, 1.2f, 1.25f), (2.2f, 1.2f, 1.4f, 1.05f, 1.5f, 1.5f)];
+    )[] Difficulties =
+    [
+        (1, 1, 1, 1, 1, 1),
+        (1.25f, 1.1f, 1.15f, 1, 1.2f, 1.25f),
+        (1.4f, 1.2f, 1.4f, 1.05f, 1.5f, 1.5f),
+    ];
 
     public const int Nightmare = 2;
     public const int BossEvery = 5;
@@ -82,17 +87,17 @@ static class Nights
     /// <summary>A night expects the rating, and names the ammunition, of the reference player on its evening.</summary>
     public static void SetExpectations(BalanceTree tree, IReadOnlyList<PlayedDay> days)
     {
-        Expect(FixedIds.TutorialNight, NewAccount.Make(tree, withTutorialNight: true));
+        Expect(FixedIds.TutorialNight, NewAccount.Make(tree, withTutorialNight: true), isMild: true);
         foreach (var day in days)
-            Expect(day.Night, day.Evening);
+            Expect(day.Night, day.Evening, NightStrengths.IsMild(day.Number + 1));
 
-        void Expect(TemplateId night, Account account)
+        void Expect(TemplateId night, Account account, bool isMild)
         {
             var (values, rating) = (tree.Get<NightBalanceData>(night), account.PowerRating(tree));
             values.ammoCostsBase = account.Ammunition(tree).resource.ammo;
             values.powerRatingBase = new()
             {
-                powerRatingRequirementMin = (int)(rating * 0.7),
+                powerRatingRequirementMin = (int)(rating * (isMild ? 0.25 : 0.7)),
                 powerRatingRequirementExpected = rating,
                 powerRatingRequirementMax = (int)(rating * 1.35),
                 expectedSurvivorCount = account.Village.survivor.survivors.Count,

@@ -21,6 +21,8 @@ public sealed class OtherPlayers(BalanceTree tree, IReadOnlyList<Playthrough.Row
     /// <summary>The first night whose defeat isn't softened for a newcomer.</summary>
     const int FirstHardNight = 3;
 
+    static readonly int[] DaysBehind = [2, 4];
+
     /// <summary>Nights are counted from 1, as on the screen.</summary>
     static readonly Range MiddleNights = 6..30;
 
@@ -28,7 +30,7 @@ public sealed class OtherPlayers(BalanceTree tree, IReadOnlyList<Playthrough.Row
 
     readonly Account[] referenceEvenings = [.. reference.Select(row => row.Day.Evening)];
 
-    Row[] Rows => field ??= [BuildsNothing(), BuysHalf(), AutoAlone(), AllGear(), .. Harder.Select(Later)];
+    Row[] Rows => field ??= [BuildsNothing(), BuysHalf(), AutoAlone(), Warned(), AllGear(), .. Harder.Select(Later)];
 
     public IEnumerable<Finding> Findings() =>
         from row in Rows
@@ -77,6 +79,36 @@ public sealed class OtherPlayers(BalanceTree tree, IReadOnlyList<Playthrough.Row
             $"loses a quarter of his runs of nights {MiddleNights.Start} to {MiddleNights.End}",
             nights.Sum(night => night.Wins) <= 0.75 * nights.Sum(night => night.Runs),
             Wins(nights)
+        );
+    }
+
+    /// <summary>The game tells whoever is too weak for a night that automatic defence alone will lose it.</summary>
+    Row Warned()
+    {
+        var warned =
+            from behind in DaysBehind
+            from day in Enumerable.Range(behind, reference.Count - behind)
+            let evening = referenceEvenings[day - behind]
+            let wanted = PowerRatingRules.GetRequirement(
+                tree.Get<NightBalanceData>(Id.Night(day + 1)),
+                difficultyIndex: 0
+            )
+            where
+                tree.Misc.nightPowerRatingModifiers.IsTooWeak(
+                    PowerRatingRules.GetScale(wanted, evening.PowerRating(tree))
+                )
+            select (day, evening);
+        var nights = warned
+            .ToList()
+            .AsParallel()
+            .Select(night => new SimulatedNight(tree, night.day).Decide(night.evening, Effort.AutoDefence, seeds))
+            .ToList();
+        var lost = nights.Count(night => 2 * night.Wins < night.Runs);
+        return new(
+            "some days behind and warned, Auto alone",
+            "loses nine of ten such nights",
+            10 * lost >= 9 * nights.Count,
+            $"loses {lost} of {nights.Count}"
         );
     }
 
