@@ -226,6 +226,29 @@ public sealed class GuidanceTests : IDisposable
         Assert.Equal(tonight, client.Contexts.UIState.TargetTransitionEntity!.StateGroup.GroupObject);
     }
 
+    /// <summary>The food that he has gathered has no room, and so its way would lead back into the night.</summary>
+    [Fact]
+    public void AHarvestWithoutRoomDoesNotKeepANewcomerFromHisFirstNight()
+    {
+        var full = client.Core.MaxVillageStorageIncome.Value.resource;
+        client.RestartWith(
+            (player, village) =>
+            {
+                player.ComeTo("Night_Win_01");
+                village.Put("Mushroom_00", new(14, 14));
+                village.resource = full;
+            }
+        );
+        var mushroom = client
+            .Core.GetEntitiesWithBuildingTemplate(BuildingClass.Mushroom01)
+            .First()
+            .BuildingTemplate.BuildingId;
+        client.Send(command => command.AddStartGatherResourceCommand(Acting.Odell, mushroom, client.Now));
+        client.Skip(TimeSpan.FromMinutes(20));
+        client.Play("guide\nwait 2s");
+        Assert.Equal(StateGroupType.StartNight, GoalOfTheHands());
+    }
+
     /// <summary>The shortest way back to the board would lead through the night.</summary>
     [Fact]
     public void FromThePreparationOfANightTheHandsLeadBackToFinishedWork()

@@ -26,7 +26,9 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
     /// </summary>
     /// <param name="goal">Null if nothing brings the quest forward today.</param>
     /// <param name="isAsked">Whether he wants to be led. In a lesson he only takes in what is ready.</param>
-    public UIStateEntity? FindStep(UIStateEntity? goal, bool isAsked)
+    public UIStateEntity? FindStep(UIStateEntity? goal, bool isAsked) => FindStep(goal, isAsked, []);
+
+    UIStateEntity? FindStep(UIStateEntity? goal, bool isAsked, HashSet<UIStateEntity> before)
     {
         // Whoever places a building can press nothing else on the board, and has other things in mind.
         if (core.GetGroup(CoreMatcher.BuildingPrototype).count > 0)
@@ -44,8 +46,11 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
             obstacle = new(TryFindNight(isAsked), "Guide_AfterTheNight");
         if (obstacle.Sentence is { } sentence)
             GuideOnFocusSystem.SayOnce(sentence, contexts);
-        // What takes an obstacle away can have others before it: a warehouse costs wood, and needs a builder.
-        return obstacle.Remedy is { } remedy ? FindStep(remedy, isAsked) : null;
+        // What takes an obstacle away can have others before it: a warehouse costs wood, and needs a builder. Two can also
+        // wait for each other, and then the player goes on with what he has met before.
+        return obstacle.Remedy is { } remedy && before.Add(remedy)
+            ? FindStep(remedy, isAsked, before)
+            : obstacle.Remedy;
     }
 
     /// <summary>Lists what stands before a goal now, in the order in which the player should deal with it.</summary>
@@ -217,7 +222,7 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
 
     UIStateEntity? FindBest(ResourceConfig missing, params StateGroupType[] sources) =>
         Ready(sources)
-            .Where(source => HelpOf(HarvestOf(source).resource, missing) > 0)
+            .Where(source => HasRoomFor(source) && HelpOf(HarvestOf(source).resource, missing) > 0)
             .MaxBy(source => HelpOf(HarvestOf(source).resource, missing));
 
     /// <summary>Returns the way to a tree or rock that helps. One builder stays free for the goal.</summary>
