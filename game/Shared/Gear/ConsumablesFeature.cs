@@ -41,15 +41,21 @@ sealed class ClearConsumableCooldownsOnNightSystem(CoreContext core) : AddedSyst
 sealed class DisableConsumablePurchasableInTutorialSystem(CoreContext core, MetaContext meta)
     : ChangeSystem(
         core.CreateCollector(CoreMatcher.AllOf(CoreMatcher.Consumable, CoreMatcher.Purchasable)),
+        core.CreateCollector(CoreMatcher.Night.AddedOrRemoved()),
         meta.CreateCollector(MetaMatcher.ActiveTutorialQuest.AddedOrRemoved())
     )
 {
+    // Whoever ignores his lessons has soon thrown his grenades, and these are the last nights that he can win without.
+    const int NightsWithoutSale = 2;
+
     readonly IGroup<CoreEntity> consumables = core.GetGroup(CoreMatcher.Consumable);
 
     protected override void ExecuteOnce()
     {
         // A player who has asked for the way into a night isn't in a lesson.
-        var hasLesson = meta.ActiveTutorialQuestEntity is { IsGuideQuest: false };
+        var hasLesson =
+            meta.ActiveTutorialQuestEntity is { IsGuideQuest: false }
+            && core.NightEntity is not { Night.NightIndex: >= NightsWithoutSale };
         foreach (var consumable in consumables)
             consumable.IsPurchasable = !hasLesson;
     }

@@ -25,6 +25,19 @@ public sealed class GearAndSkillTests
         Assert.Equal((1, false), (night.World.Statistics.KilledUnitCount.Value, IsHurt(far)));
     }
 
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(2, true)]
+    public void DuringALessonGearIsSoldFromTheThirdNightOn(int nightIndex, bool isSold)
+    {
+        var field = new Battlefield();
+        field.World.Meta.CreateEntity().IsActiveTutorialQuest = true;
+
+        field.Stage.Dusk(field.Stage.Announce(nightIndex));
+
+        Assert.Equal(isSold, field.Core.GetEntityWithConsumable(ConsumableClass.Grenade).IsPurchasable);
+    }
+
     [Fact]
     public void AFlashSlowsBothStepsAndBlowsForAWhile()
     {
