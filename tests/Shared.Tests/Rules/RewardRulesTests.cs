@@ -75,7 +75,7 @@ public sealed class RewardRulesTests
     {
         var (player, village) = account;
         village.resource.wood = VillageRules.GetStorage(village, TestWorld.ReadBalance()).wood - 100; // so that it overflows
-        village.consumable.slots.Add(new(2), new()); // so that new gear finds a place
+        village.consumable.consumables[ConsumableClass.Grenade].amount = 0; // so that new gear finds a place
         var world = new TestWorld().Load(Json.Copy(player), Json.Copy(village));
         var recipient = new RewardRecipient(player, MainBuildingLevel: 99, StoryNight: 99, IsMet: _ => true);
 
@@ -118,14 +118,27 @@ public sealed class RewardRulesTests
     }
 
     [Fact]
-    public void NewGearGoesIntoAFreeSlotAndPutsNothingOut()
+    public void NewGearGoesIntoAnEmptySlotOrTakesThePlaceOfWhatIsUsedUp()
     {
         var (player, village) = account;
+        var gear = village.consumable.consumables;
         village.consumable.slots.Add(new(2), new());
-        village.consumable.consumables[ConsumableClass.Grenade].amount = 0;
+        gear[ConsumableClass.Grenade].amount = 0;
 
-        ConsumableClass[] bought = [ConsumableClass.Turret, ConsumableClass.Grenade, ConsumableClass.Flare];
-        foreach (var kind in bought)
+        Buy(ConsumableClass.Turret);
+        Buy(ConsumableClass.Grenade);
+        Buy(ConsumableClass.Flare);
+        Assert.Equal((2, 1, 0), Slots());
+
+        gear[ConsumableClass.Turret].amount = 0;
+        Buy(ConsumableClass.Flare);
+        Assert.Equal((0, 1, 2), Slots());
+        Assert.Equal(
+            [ConsumableClass.Grenade, ConsumableClass.Flare],
+            village.consumable.slots.Values.Select(slot => slot.consumableClass)
+        );
+
+        void Buy(ConsumableClass kind)
         {
             var item = new RewardBagItemId { group = RewardBagItemGroup.Consumable, type = (int)kind };
             RewardRules.Apply(
@@ -137,11 +150,12 @@ public sealed class RewardRulesTests
             );
         }
 
-        Assert.Equal([2, 1, 0], bought.Select(kind => village.consumable.consumables[kind].slotId.value));
-        Assert.Equal(
-            [ConsumableClass.Grenade, ConsumableClass.Turret],
-            village.consumable.slots.Values.Select(slot => slot.consumableClass)
-        );
+        (int Turret, int Grenade, int Flare) Slots() =>
+            (
+                gear[ConsumableClass.Turret].slotId.value,
+                gear[ConsumableClass.Grenade].slotId.value,
+                gear[ConsumableClass.Flare].slotId.value
+            );
     }
 
     [Fact]
