@@ -47,11 +47,14 @@ sealed class HintSearch(DioramaContexts contexts, ICurrenciesAndResourcesService
             && IsNightOpen(advice)
             && (
                 (advice.IsTrainingNext && FindSurvivorToTrain())
-                || (mayBuild && FindBuilding(building => BuildRules.IsInstant(building) != isTimeToBuild))
+                || (mayBuild && FindBuilding(Suits))
                 || FindSurvivorToTrain()
+                || (isTimeToBuild && FindBuilding(Suits, HarvestInTime))
             )
             ? hint
             : null;
+
+        bool Suits(BuildingBalanceValues building) => BuildRules.IsInstant(building) != isTimeToBuild;
     }
 
     /// <summary>Looks for a building or a survivor's training that uses up what the stores have no room for.</summary>
@@ -69,18 +72,14 @@ sealed class HintSearch(DioramaContexts contexts, ICurrenciesAndResourcesService
             ResourceConfig.Min(BuildRules.GetPrice(building).resource, full) != ResourceConfig.Empty;
     }
 
-    /// <summary>
-    /// Whether a harvest will be ready today, early enough to get stronger with it for a night that isn't easy yet.
-    /// </summary>
-    public bool IsHarvestAwaited(NightAdvice advice) =>
-        core.HasMaxGameTime
-        && IsNightOpen(advice)
-        && core.GetGroup(CoreMatcher.GrowingState)
-            .Any(building =>
-                !building.IsGrowingFinished
-                && building.GrowingState.EndTime.seconds + setup.amountOfTimeLeftToCheck
-                    < core.MaxGameTime.Value.seconds
-            );
+    /// <summary>What is harvested today, early enough to build something with it.</summary>
+    ResourceConfig HarvestInTime =>
+        core.GetGroup(CoreMatcher.AllOf(CoreMatcher.GrowingState, CoreMatcher.BuildingTemplate))
+            .Where(building =>
+                building.GrowingState.EndTime.seconds + setup.amountOfTimeLeftToCheck < core.MaxGameTime.Value.seconds
+            )
+            .Select(building => meta.Balance.GetBuilding(building.BuildingTemplate.TemplateId).meta.harvestIncome)
+            .Aggregate(ResourceConfig.Empty, (sum, harvest) => sum + harvest.resource);
 
     /// <summary>
     /// Whether the village should get stronger for the coming night: it isn't easy yet, or has been lost already.
@@ -156,14 +155,15 @@ sealed class HintSearch(DioramaContexts contexts, ICurrenciesAndResourcesService
             .Select(account => core.TryGetEntityWithActiveSurvivor(account.id))
             .Any(survivor => survivor is { SurvivorStatus.Value: SurvivorStatusType.Available } && Suggest(survivor));
 
-    bool FindBuilding(Func<BuildingBalanceValues, bool> suits)
+    /// <param name="expected">What the player will have besides his stores.</param>
+    bool FindBuilding(Func<BuildingBalanceValues, bool> suits, ResourceConfig expected = default)
     {
         // Without a field or an ammunition works the stores only last for the first nights.
         var made = core.GetGroup(CoreMatcher.AllOf(CoreMatcher.PlayerBuildingGroup, CoreMatcher.BuildingTemplate))
             .Select(building => meta.Balance.GetBuilding(building.BuildingTemplate.TemplateId).meta.harvestIncome)
             .Aggregate(Income.Empty, (sum, harvest) => sum + harvest);
-        hint.SuggestedBuilding = AffordableBuildings()
-            .Concat(AffordableUpgrades())
+        hint.SuggestedBuilding = AffordableBuildings(expected)
+            .Concat(AffordableUpgrades(expected))
             .Where(option => option.Weight > 0 && suits(meta.Balance.GetBuilding(option.Template)))
             .OrderByDescending(option => SuppliesWhatNobodyMakes(option.Template))
             .ThenByDescending(option => option.Weight)
@@ -176,7 +176,7 @@ sealed class HintSearch(DioramaContexts contexts, ICurrenciesAndResourcesService
             && ((harvest.food > 0 && made.resource.food == 0) || (harvest.ammo > 0 && made.resource.ammo == 0));
     }
 
-    IEnumerable<(TemplateId Template, float Weight)> AffordableBuildings()
+    IEnumerable<(TemplateId Template, float Weight)> AffordableBuildings(ResourceConfig expected)
     {
         var offers = UIMatcher
             .AllOf(UIMatcher.Buildable, UIMatcher.ShopMenuSubCategory, UIMatcher.ShopMenuItemTemplateId)
@@ -187,14 +187,14 @@ sealed class HintSearch(DioramaContexts contexts, ICurrenciesAndResourcesService
             if (
                 offer.ShopMenuSubCategory.Type is ShopMenuSubCategory.Housing or ShopMenuSubCategory.Defense
                 && meta.Balance.GetBuilding(template) is var building
-                && wallet.CanAfford(BuildRules.GetPrice(building))
+                && CanAfford(BuildRules.GetPrice(building), expected)
                 && space.GetSpacesNearPosition(building.meta.size, default, core, ignoreEnvironment: false).Any()
             )
                 yield return (template, building.meta.buildingPriorityWeight);
         }
     }
 
-    IEnumerable<(TemplateId Template, float Weight)> AffordableUpgrades()
+    IEnumerable<(TemplateId Template, float Weight)> AffordableUpgrades(ResourceConfig expected)
     {
         var standing = CoreMatcher
             .AllOf(CoreMatcher.PlayerBuildingGroup, CoreMatcher.BuildingTemplate, CoreMatcher.NextUpgrade)
@@ -206,11 +206,14 @@ sealed class HintSearch(DioramaContexts contexts, ICurrenciesAndResourcesService
             var next = meta.Balance.GetBuilding(upgrade);
             if (
                 next.meta.mainBuildingLevelRequirement.level <= core.MainTargetEntity?.Level.Value
-                && wallet.CanAfford(BuildRules.GetPrice(next))
+                && CanAfford(BuildRules.GetPrice(next), expected)
             )
                 yield return (upgrade, current.buildingPriorityWeight);
         }
     }
+
+    bool CanAfford(Costs price, ResourceConfig expected) =>
+        wallet.CanAfford(new Costs(price.currency, price.resource - expected));
 
     bool FindWeapon()
     {

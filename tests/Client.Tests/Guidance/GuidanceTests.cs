@@ -427,26 +427,30 @@ public sealed class GuidanceTests : IDisposable
         int CountOfBuildings() => client.Core.GetGroup(CoreMatcher.PlayerBuildingGroup).count;
     }
 
-    [Fact]
-    public void WhoIsToldToWaitForAHarvestIsLedToItWhenItIsReady()
+    /// <summary>The next harvest pays for a field, but for nothing in a village that has no wood at all.</summary>
+    [Theory]
+    [InlineData(20, StateGroupType.HarvestBuilding, StateGroupType.BuildingShopItem)]
+    [InlineData(0, StateGroupType.TimeSkipToNight, StateGroupType.HarvestBuilding)] // low stores are filled in the evening
+    public void BeforeANightTheHandsWaitOnlyForAHarvestThatTheyBuildWith(int wood, params StateGroupType[] way)
     {
         client.RestartWith(
             (player, village) =>
             {
                 player.ComeTo("Night_05");
-                village.Put("Plant_00", new(23, 16));
-                village.resource = new();
+                village.Put("Lumbermill_00", new(23, 22));
+                village.resource = new() { wood = wood };
             }
         );
         client.Play("guide");
 
         AskFor("Night_05");
-        client.RunUntil(() => client.UI.TutorialGuideDisplayedEntity is not null);
-        Assert.Equal("Guide_WaitForHarvest", client.UI.TutorialGuideDisplayedEntity!.TutorialGuide.LocaText);
+        foreach (var goal in way)
+        {
+            for (var second = 0; second < 60 && GoalOfTheHands() != goal; second++)
+                client.Play("follow step\nwait 1s");
+            Assert.Equal(goal, GoalOfTheHands());
+        }
         Assert.DoesNotContain(client.Log, line => line.Contains("QuestTutorialFailed"));
-
-        client.Play("follow step");
-        client.RunUntil(() => GoalOfTheHands() == StateGroupType.HarvestBuilding, 60);
     }
 
     /// <summary>The way to a quest that asks for several trees would begin a job for which nobody is free.</summary>

@@ -82,8 +82,10 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
             yield break;
         if (TryGather(missing) is { } gatherable)
             yield return new(gatherable, "Guide_TooDear");
-        if (IsGrowing(missing))
+        if (IsGrowing(missing, today: true))
             yield return new(null, "Guide_TooDear");
+        if (IsGrowing(missing, today: false))
+            yield return new(TryFindNight(isAsked), "Guide_AfterTheNight");
 
         // Gold, also for goods that nobody here makes.
         if (!wallet.CanAfford(wallet.GetBuyResourcesCosts(contexts.Contexts.meta, price)))
@@ -95,9 +97,7 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
 
         // A night that he might lose.
         if (isNight && TryStrengthen() is { } stronger)
-            yield return new(stronger, advice.Give(core.Date.Day) ? "Guide_TooWeak" : null);
-        if (isNight && !advice.HasBegun && NewSearch().IsHarvestAwaited(advice))
-            yield return new(null, "Guide_WaitForHarvest");
+            yield return new(stronger, advice.Give(core.Date.Day, CanAfford(stronger)) ? "Guide_TooWeak" : null);
     }
 
     bool IsEvening => core.EveningEntity is not null;
@@ -178,6 +178,8 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
             };
     }
 
+    bool CanAfford(UIStateEntity goal) => wallet.CanAfford(PriceOf(goal, contexts) ?? Costs.Empty);
+
     /// <summary>Returns what stands when the work is done to which a goal leads. Null if it isn't building work.</summary>
     static BuildingBalanceValues? BuildingOf(UIStateEntity goal, DioramaContexts contexts)
     {
@@ -229,10 +231,13 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
     UIStateEntity? TryGather(ResourceConfig missing) =>
         !IsEvening && CountFreeBuilders() > 1 ? FindBest(missing, StateGroupType.GatherBuilding) : null;
 
-    /// <summary>Whether the player's buildings make something that is missing.</summary>
-    bool IsGrowing(ResourceConfig missing) =>
+    /// <summary>Whether the player's buildings make something that is missing, and will have it today or tomorrow.</summary>
+    bool IsGrowing(ResourceConfig missing, bool today) =>
         core.GetGroup(CoreMatcher.AllOf(CoreMatcher.GrowingState, CoreMatcher.BuildingTemplate))
-            .Any(building => HelpOf(HarvestOf(building).resource, missing) > 0);
+            .Any(building =>
+                (building.GrowingState.EndTime < core.MaxGameTime.Value) == today
+                && HelpOf(HarvestOf(building).resource, missing) > 0
+            );
 
     /// <summary>Returns the way to something that uses up what the stores have no room for.</summary>
     UIStateEntity? TrySpend(ResourceConfig full) => WayTo(NewSearch().TrySpend(full));
