@@ -142,25 +142,29 @@ public sealed class NightHudTests : IDisposable
     }
 
     [Fact]
-    public void AReadySkillIsAdvisedWhileItsGuardIsInTheFight()
+    public void AReadySkillIsAdvisedWhileItsGuardIsInTheFightAndThenAGrenade()
     {
-        var skill = client.Stage<ReadySkillUI>();
+        var help = client.Stage<ReadyHelpUI>();
         client.StartNight();
         client.Act(action => action.IsPauseAction = true);
         var guard = client.Core.GetGroup(CoreMatcher.AvailableForNight).First();
 
         guard.IsSurvivorSkillActivable = true;
         client.Run(2);
-        Assert.False(skill.isSkillReadyViews.Value);
+        Assert.False(help.isSkillReadyViews.Value);
 
         guard.AddAimTarget(client.Core.MainTargetEntity!.id);
         client.Run(2);
         guard.RemoveAimTarget();
         client.Run(2);
-        Assert.True(skill.isSkillReadyViews.Value);
+        Assert.Equal((true, false), (help.isSkillReadyViews.Value, help.isGrenadeReadyViews.Value));
 
         client.Wait(2.5f);
-        Assert.False(skill.isSkillReadyViews.Value);
+        Assert.Equal((false, true), (help.isSkillReadyViews.Value, help.isGrenadeReadyViews.Value));
+
+        client.Core.GetEntityWithConsumable(ConsumableClass.Grenade).ReplaceConsumableAmount(0);
+        client.Run(2);
+        Assert.True(help.isNothingReadyViews.Value);
     }
 
     [Fact]
