@@ -96,13 +96,6 @@ public sealed class NightHudTests : IDisposable
         );
         client.StartNight();
         var home = client.Core.MainTargetEntity!;
-        client.Services.Simulation.UnitFactory.Create(
-            new()
-            {
-                UnitToSpawn = new("json/units/Unit_Brute_Default"),
-                Position = home.Transform.Value.Position - new Vector2(4, 1),
-            }
-        );
 
         home.ReplaceHealth(290);
         client.Run(2);
@@ -116,8 +109,6 @@ public sealed class NightHudTests : IDisposable
             $"{view.stateGraphCurrentHP!.State} {view.stateGraphMaxHP!.State} {view.stateGraphHPBar!.State}"
         );
         Assert.Equal((1, true), (view.damageTakenViews.TriggerCount, view.isInDangerViews.Value));
-        Assert.Equal("Side_West", view.attackedSideViews.Value);
-
         home.ReplaceMaxHealth(80);
         home.ReplaceHealth(50);
         client.Run(2);
@@ -126,6 +117,39 @@ public sealed class NightHudTests : IDisposable
             (StateGraphGlobals.Get<float>("MB_HP_Current"), StateGraphGlobals.Get<float>("MB_Max_HP"))
         );
     }
+
+    [Fact]
+    public void TheAlarmNamesTheAttackedSideAndADefeatTheMostDamagedOne()
+    {
+        var view = client.Stage<MainBuildingHealthUIBehaviour>();
+        client.StartNight();
+        Hit(from: new(4, 1), damage: 5);
+        client.Wait(5);
+
+        Hit(from: new(-1, -4), damage: 2);
+        // Whoever only stands nearer isn't the one to fight.
+        Attacker(at: new(-2, 0));
+
+        Assert.Equal("Side_South", view.attackedSideViews.Value);
+        Assert.Equal("Side_East", client.Stage<FallenSideUI>().sideViews.Value);
+    }
+
+    void Hit(Vector2 from, float damage)
+    {
+        var attacker = Attacker(from);
+        client.Core.CreateEntity().AddDamage(new() { damage = damage }, client.Core.MainTargetEntity!.id, attacker.id);
+        client.Run(2);
+        attacker.IsDestroy = true;
+    }
+
+    CoreEntity Attacker(Vector2 at) =>
+        client.Services.Simulation.UnitFactory.Create(
+            new()
+            {
+                UnitToSpawn = new("json/units/Unit_Brute_Default"),
+                Position = client.Core.MainTargetEntity!.Transform.Value.Position + at,
+            }
+        );
 
     [Fact]
     public void TheAlarmOfAWeakHomeEndsWithTheAttack()

@@ -505,7 +505,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
         HandbookPage
         HarvestsAtNightfall
         LostGoods
-        AttackedHomeSide
+        MostDamagedHomeSide
         """
 )]
 public sealed partial class UIAttribute;

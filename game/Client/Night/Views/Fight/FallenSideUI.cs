@@ -2,7 +2,7 @@ using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>After a defeat, the side from which the farmhouse was attacked last.</summary>
+/// <summary>After a defeat, the side from which the farmhouse took most of its damage.</summary>
 public sealed class FallenSideUI : DioramaBehaviour
 {
     public StringViews sideViews = new();
@@ -10,7 +10,7 @@ public sealed class FallenSideUI : DioramaBehaviour
 
     protected override void OnEnable()
     {
-        hasSideViews.Value = UI.HasAttackedHomeSide;
-        sideViews.Value = UI.HasAttackedHomeSide ? UI.AttackedHomeSide.TextKey : null;
+        hasSideViews.Value = UI.HasMostDamagedHomeSide;
+        sideViews.Value = UI.HasMostDamagedHomeSide ? UI.MostDamagedHomeSide.TextKey : null;
     }
 }

@@ -6,6 +6,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 public sealed class MainBuildingHealthUIBehaviour
     : UIListenerBaseBehaviour,
         IMainTargetEventListener,
+        IDamageTargetListener,
         IHealthStateListener,
         IMaxHealthStateListener
 {
@@ -39,6 +40,7 @@ public sealed class MainBuildingHealthUIBehaviour
     /// </summary>
     public BoolViews isInDangerViews = new();
 
+    readonly float[] damageBySide = new float[sides.Length];
     float health;
     float maxHealth;
     float sideStaysUntil;
@@ -46,11 +48,34 @@ public sealed class MainBuildingHealthUIBehaviour
 
     public void MainTargetAddedOrRemoved(ICollection<CoreEntityId> entityIds) => FollowMainTarget();
 
+    public void DamageAdded(CoreEntityId entityId, DamageComponent component)
+    {
+        if (
+            ViewContexts.Core.MainTargetEntity is not { HasTransform: true } home
+            || ViewContexts.Core.TryGetEntityWithId(component.InstigatorEntityId)
+                is not { IsUnit: true, HasTransform: true } attacker
+        )
+            return;
+
+        var quarter = (attacker.Transform.Value.Position - home.Transform.Value.Position).ToRadians() * 2 / MathF.PI;
+        var side = ((int)MathF.Round(quarter) + sides.Length) % sides.Length;
+        damageBySide[side] += component.Value.damage;
+        ViewContexts.UI.ReplaceMostDamagedHomeSide(sides[Array.IndexOf(damageBySide, damageBySide.Max())]);
+
+        // Each hit may come from another side. The player needs time to read one.
+        if (Time.Now < sideStaysUntil)
+            return;
+
+        attackedSideViews.Value = sides[side];
+        sideStaysUntil = Time.Now + SideSeconds;
+    }
+
+    public void DamageRemoved(CoreEntityId entityId, DamageComponent component) { }
+
     public void HealthChanged(float newValue)
     {
         if (newValue < health)
         {
-            NameAttackedSide();
             attackedUntil = Time.Now + AttackSeconds;
             damageTakenViews.Trigger();
         }
@@ -81,7 +106,8 @@ public sealed class MainBuildingHealthUIBehaviour
     protected override void Initialize(IListenerHandle listener)
     {
         // The health that the last night left must not count as a hit in this one.
-        (health, attackedUntil) = (0, 0);
+        (health, attackedUntil, sideStaysUntil) = (0, 0, 0);
+        Array.Clear(damageBySide);
         listener.AddMainTargetEventListener(this);
         FollowMainTarget();
     }
@@ -106,36 +132,19 @@ public sealed class MainBuildingHealthUIBehaviour
         shareViews.Value = maxHealth > 0 ? health / maxHealth : 1;
     }
 
-    /// <summary>Each hit may come from another side. The player needs time to read one.</summary>
-    void NameAttackedSide()
-    {
-        if (
-            Time.Now < sideStaysUntil
-            || ViewContexts.Core.MainTargetEntity is not { HasTransform: true, Transform.Value.Position: var home }
-            || ViewContexts
-                .Core.GetGroup(CoreMatcher.AllOf(CoreMatcher.Unit, CoreMatcher.Transform).NoneOf(CoreMatcher.Dead))
-                .MinBy(enemy => Vector2.DistanceSquared(enemy.Transform.Value.Position, home))
-                is not { } nearest
-        )
-            return;
-
-        var quarter = (nearest.Transform.Value.Position - home).ToRadians() * 2 / MathF.PI;
-        attackedSideViews.Value = sides[((int)MathF.Round(quarter) + sides.Length) % sides.Length];
-        ViewContexts.UI.ReplaceAttackedHomeSide(attackedSideViews.Value);
-        sideStaysUntil = Time.Now + SideSeconds;
-    }
-
     void FollowMainTarget()
     {
         if (EntityIdService.HasMainTarget)
         {
             listener?.ReplaceMaxHealthStateListener(EntityIdService.GetMainTarget(), this);
             listener?.ReplaceHealthStateListener(EntityIdService.GetMainTarget(), this);
+            listener?.ReplaceDamageTargetListener(EntityIdService.GetMainTarget(), this);
         }
         else
         {
             listener?.TryRemoveMaxHealthStateListener();
             listener?.TryRemoveHealthStateListener();
+            listener?.TryRemoveDamageTargetListener();
         }
     }
 }
