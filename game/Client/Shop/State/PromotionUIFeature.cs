@@ -101,7 +101,10 @@ public sealed class ShowCurrentActivePromotionPopupSystem(
     }
 }
 
-/// <summary>A new promotion waits until nothing else lies over the village.</summary>
+/// <summary>
+/// A new promotion waits until nothing else lies over the village. Whoever is back in the evening to retry a lost night
+/// isn't held up by an offer: it comes in the morning.
+/// </summary>
 public sealed class OpenPromotionPopupOnNewPromotionSystem(CoreContext core, IMenuService menus, MenuTurns turns)
     : UnaskedMenuSystem(turns, MenuTurn.Promotion)
 {
@@ -116,7 +119,10 @@ public sealed class OpenPromotionPopupOnNewPromotionSystem(CoreContext core, IMe
     float busyAt = float.NegativeInfinity;
     Point pointer;
 
-    public override bool IsWaiting => promotions.count > 0 && !core.IsSubVillage && Turns.IsVillageFree;
+    public override bool IsWaiting => promotions.count > 0 && !core.IsSubVillage && Turns.IsVillageFree && !IsRetry;
+
+    // The count outlives a won retry, so the evening has to tell, too.
+    bool IsRetry => core is { EveningEntity: not null, NightRetryCount.Value: > 0 };
 
     public override void Execute()
     {

@@ -61,6 +61,18 @@ public sealed class MenuTurnTests : IDisposable
     }
 
     [Fact]
+    public void NoOfferComesOnTheWayIntoTheRetryOfALostNight()
+    {
+        client.StartNight();
+        client.StartFight();
+        client.LoseFight();
+        StartPromotion();
+        client.Play("tap GameOverMenu.Panel_Resize.Retry_Button.button\nwait HUD_Day\nwait 4s");
+
+        Assert.False(UI.HasBundle_PopUp);
+    }
+
+    [Fact]
     public void AnOfferDoesNotComeUnderAMovingPointer()
     {
         StartPromotion();
