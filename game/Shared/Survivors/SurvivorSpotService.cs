@@ -72,7 +72,9 @@ public sealed class SurvivorSpotService : ISurvivorSpotService
         CoreMatcher.SurvivorCanMoveInSpot,
         CoreMatcher.SafeSurvivorSpot
     );
-    static readonly IMatcher<CoreEntity> IdleSurvivors = CoreMatcher
+
+    /// <summary>Guards who have nothing to shoot at, and could be sent to another spot.</summary>
+    public static readonly IMatcher<CoreEntity> IdleSurvivors = CoreMatcher
         .AllOf(CoreMatcher.ActiveSurvivor, CoreMatcher.AvailableForNight, CoreMatcher.StationedInSurvivorSpot)
         .NoneOf(CoreMatcher.Dead, CoreMatcher.AimTarget, CoreMatcher.MoveDelay, CoreMatcher.Knockedout);
 

@@ -134,6 +134,25 @@ public sealed class NightHudTests : IDisposable
         Assert.Equal("Side_East", client.Stage<FallenSideUI>().sideViews.Value);
     }
 
+    [Fact]
+    public void AGuardIsAskedForOnlyWhereNoneStands()
+    {
+        var view = client.Stage<MainBuildingHealthUIBehaviour>();
+        client.StartNight();
+        var guard = client.Core.GetEntities(SurvivorSpotService.IdleSurvivors).First();
+        foreach (var other in client.Core.GetEntities(SurvivorSpotService.IdleSurvivors).Where(other => other != guard))
+            other.IsKnockedout = true;
+        var home = client.Core.MainTargetEntity!.Transform.Value.Position;
+        var ahead = client.Core.SpotOf(guard)!.Transform.Value.Position - home;
+
+        Hit(from: ahead * 4, damage: 1);
+        Assert.False(view.isGuardFreeViews.Value);
+
+        client.Wait(5);
+        Hit(from: ahead * -4, damage: 1);
+        Assert.True(view.isGuardFreeViews.Value);
+    }
+
     void Hit(Vector2 from, float damage)
     {
         var attacker = Attacker(from);

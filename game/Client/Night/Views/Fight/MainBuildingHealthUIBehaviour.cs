@@ -34,6 +34,9 @@ public sealed class MainBuildingHealthUIBehaviour
     /// <summary>The text key of the side from which the home is attacked.</summary>
     public StringViews attackedSideViews = new();
 
+    /// <summary>Whether a guard on another side has nothing to shoot at, and could help on the attacked one.</summary>
+    public BoolViews isGuardFreeViews = new();
+
     /// <summary>
     /// Whether the building is attacked while little health is left. In a night that can't be lost the damage stops
     /// there, though the attack goes on.
@@ -57,8 +60,7 @@ public sealed class MainBuildingHealthUIBehaviour
         )
             return;
 
-        var quarter = (attacker.Transform.Value.Position - home.Transform.Value.Position).ToRadians() * 2 / MathF.PI;
-        var side = ((int)MathF.Round(quarter) + sides.Length) % sides.Length;
+        var side = SideOf(attacker);
         damageBySide[side] += component.Value.damage;
         ViewContexts.UI.ReplaceMostDamagedHomeSide(sides[Array.IndexOf(damageBySide, damageBySide.Max())]);
 
@@ -67,7 +69,16 @@ public sealed class MainBuildingHealthUIBehaviour
             return;
 
         attackedSideViews.Value = sides[side];
+        isGuardFreeViews.Value = ViewContexts
+            .Core.GetGroup(SurvivorSpotService.IdleSurvivors)
+            .Any(guard => ViewContexts.Core.SpotOf(guard) is { HasTransform: true } spot && SideOf(spot) != side);
         sideStaysUntil = Time.Now + SideSeconds;
+
+        int SideOf(CoreEntity entity)
+        {
+            var quarter = (entity.Transform.Value.Position - home.Transform.Value.Position).ToRadians() * 2 / MathF.PI;
+            return ((int)MathF.Round(quarter) + sides.Length) % sides.Length;
+        }
     }
 
     public void DamageRemoved(CoreEntityId entityId, DamageComponent component) { }
