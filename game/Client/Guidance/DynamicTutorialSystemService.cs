@@ -33,13 +33,10 @@ public sealed class DynamicTutorialSystemService(
 
     public void TryOpenDynamicTutorialMenu(ActionTriggers actionTriggers, ActionEntityId actionEntityId)
     {
-        // A hand may have told the player to skip this time, after he had asked for the way. Then only one hint may
-        // interrupt him: that he is likely to lose the night.
-        var isHandFollowed =
-            IsHandShown
-            && actionTriggers == ActionTriggers.UseTimeSkip
-            && Meta.ActiveTutorialQuestEntity is { IsGuideQuest: true };
-        if (IsPlayerBusy || (IsHandShown && !isHandFollowed) || !Core.HasDate || UI.HUD_DayEntity is not { } hud)
+        // Whoever has a hand to follow needs no hints. Only one may interrupt him when he skips time, whether the hand
+        // has asked for that or not: that he is likely to lose the night.
+        var isOnlyWarned = IsHandShown && actionTriggers == ActionTriggers.UseTimeSkip;
+        if (IsPlayerBusy || (IsHandShown && !isOnlyWarned) || !Core.HasDate || UI.HUD_DayEntity is not { } hud)
         {
             UI.IsFailedToOpen = true;
             return;
@@ -65,7 +62,7 @@ public sealed class DynamicTutorialSystemService(
         if (
             hints
                 .tutorialMainCategoryList.Where(category =>
-                    !isHandFollowed || category.tutorialMainCategory == DynamicTutorialMainCategory.LowPowerRating
+                    !isOnlyWarned || category.tutorialMainCategory == DynamicTutorialMainCategory.LowPowerRating
                 )
                 .Select(search.TrySuggest)
                 .FirstOrDefault(found => found is not null)

@@ -1,20 +1,21 @@
 namespace Wrenfield.Dunmarrow.Diorama.Guidance;
 
 /// <summary>
-/// Lets the hands lead to what a hint suggests. Nothing is locked meanwhile: it is advice, and ends when the player turns
-/// to something else.
+/// Lets the hands lead to what a hint suggests. Nothing is locked meanwhile, not even in a lesson: it is advice, and
+/// ends when the player turns to something else.
 /// </summary>
 static class HintedWay
 {
     public static void Show(DioramaContexts contexts, TemplateId building, TemplateId trainee)
     {
-        // A way that the player has asked for leads over the advice, and then goes on. A lesson doesn't.
-        var quest = contexts.Contexts.meta.ActiveTutorialQuestEntity;
-        if (quest is { IsGuideQuest: false } || TryFindGoal(contexts, building, trainee) is not { } goal)
+        if (TryFindGoal(contexts, building, trainee) is not { } goal)
             return;
 
-        quest?.ReplaceQuestTargetTransition(goal.id);
+        // A lesson, or a way that the player has asked for, leads over the advice, and then goes on.
+        contexts.Contexts.meta.ActiveTutorialQuestEntity?.ReplaceQuestTargetTransition(goal.id);
         contexts.UIState.ReplaceTargetTransition(goal, newIsForcedTransition: false);
+        contexts.UIState.TryUnsetHintedTransition();
+        contexts.UIState.SetHintedTransition(goal);
     }
 
     /// <summary>Returns the last step of the way to what is suggested: a building, or else somebody's training.</summary>
@@ -25,10 +26,9 @@ static class HintedWay
             .UIState.GetEntitiesWithStateGroupQuery(StateGroupType.SurvivorUpgrade, trainee)
             .FirstOrDefault(step => step.HasTransitionStateChange);
 
-    /// <summary>Whether the hands lead where no quest asks them to.</summary>
-    public static bool IsShown(MetaContext meta, UIStateContext states) =>
-        meta.ActiveTutorialQuestEntity is null
-        && states is { TargetTransitionEntity: not null, ClickTutorialQuestTransitionEntity: null };
+    /// <summary>Whether the hands lead to what a hint has suggested.</summary>
+    public static bool IsShown(UIStateContext states) =>
+        states.HintedTransitionEntity is { HasTargetTransition: true, TargetTransition.IsForcedTransition: false };
 
     static UIStateEntity? TryFindBuilding(DioramaContexts contexts, TemplateId building)
     {

@@ -44,7 +44,7 @@ sealed class StopGuideTutorialSystem(InputContext input, MetaContext meta, CoreC
         if (touch.HasTargetUI || FollowsTheGuide(touch))
             return;
 
-        if (HintedWay.IsShown(meta, states))
+        if (HintedWay.IsShown(states))
             states.UnsetTargetTransition();
         if (meta.ActiveTutorialQuestEntity is { IsGuideQuest: true } quest)
             quest.IsGuideQuest = quest.IsActiveTutorialQuest = false;

@@ -50,13 +50,44 @@ public sealed class GuidanceTests : IDisposable
         // Whoever asks for the way meanwhile sees what comes first.
         client.Play("guide");
         AskFor("Build_Plant_01");
-        Assert.Equal(
-            "HUD_Day.Notices.Welcome.Welcome_Button.button",
-            client.Contexts.UIState.ActiveTransitionEntity!.TransitionClickAction.Query.id
-        );
+        Assert.Equal("HUD_Day.Notices.Welcome.Welcome_Button.button", NextControl);
 
         client.UI.IsNewSurvivorRewardUI = false;
         client.RunUntil(() => client.UI.TutorialGuideDisplayedEntity is not null, 2);
+    }
+
+    /// <summary>His first lesson is open on the third day, since nothing is locked while the card waits.</summary>
+    [Fact]
+    public void WhoeverLeavesANewcomerUnwelcomedIsWarnedBeforeAHardNightAndLedToWhatHelps()
+    {
+        ClientScript.LeaveOutOffer();
+        client.RestartWith(village => village.day!.number = 2);
+        var odell = client.Core.GetEntityWithSurvivor(Acting.Odell);
+        client.UI.CreateEntity().AddSurvivorUnlock(odell.ActiveSurvivor.Value, odell.id, true, new(), 0);
+        client.Play("guide\nwait 1s\ntap HUD_Day.Element_Content.Bottom_Right.Map_Button.button\nwait 1s");
+        Assert.Equal("Worldmap.Button_Close.button", NextControl);
+
+        client.Play(
+            """
+            tap Worldmap.Prepare_Button.button
+            tap TimeSkipPopup.Pannel_Resize.Timeskip_Layout.TimeSkip_Energy.Skip_With_Energy_Button.button
+            wait 2s
+            tap DynamicTutorialMenu.Panel_Resize.Building
+            wait 1s
+            """
+        );
+        Assert.Null(client.Core.EveningEntity);
+        Assert.Equal("HUD_Day.Notices.Welcome.Welcome_Button.button", NextControl);
+        for (var step = 0; step < 4 && !client.UI.HasPurchaseBuildingInfo; step++)
+            client.Play("follow step\nwait 1s");
+        Assert.Contains("Ammo", client.UI.PurchaseBuildingInfo.TemplateId.value);
+
+        // Whoever drops the advice is back in his lesson.
+        client.Play(
+            "tap BuildingPrototypeUI.SurvivorSpotBone.Button_Layout.CancelButton.button\nwait 0.5s\ntap 420,420"
+        );
+        client.Wait(0.5f);
+        Assert.Contains("Plant", $"{client.Contexts.UIState.TargetTransitionEntity!.StateGroup.GroupObject}");
     }
 
     [Fact]
@@ -694,6 +725,8 @@ public sealed class GuidanceTests : IDisposable
         );
         client.Play("wait DynamicTutorialMenu\nclose DynamicTutorialMenu\nwait 0.5s");
     }
+
+    string? NextControl => client.Contexts.UIState.ActiveTransitionEntity?.TransitionClickAction.Query.id;
 
     StateGroupType? GoalOfTheHands() => client.Contexts.UIState.TargetTransitionEntity?.StateGroup.Type;
 }

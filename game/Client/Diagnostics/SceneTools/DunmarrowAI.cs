@@ -1,4 +1,3 @@
-using Wrenfield.Dunmarrow.Diorama.Guidance;
 using Wrenfield.Dunmarrow.Diorama.Interface;
 using Vector2 = System.Numerics.Vector2;
 using Vector3 = System.Numerics.Vector3;
@@ -353,12 +352,16 @@ public sealed class DunmarrowAI : DioramaBehaviour, IUpdatable
             .Contexts.meta.GetGroup(MetaMatcher.AllOf(MetaMatcher.Quest, MetaMatcher.QuestBalanceValues))
             .Any(quest => quest.QuestBalanceValues.Value.tutorial);
 
-        // A hint's advice may lead no further, as when the village can't pay for it any more.
+        // A way that no quest asks for may lead no further, as when the village can't pay for what a hint suggests.
+        var states = Contexts.UIState;
         var isFree =
-            Contexts.UIState.TargetTransitionEntity is null
-            || HintedWay.IsShown(Contexts.Contexts.meta, Contexts.UIState);
+            states.TargetTransitionEntity is null
+            || (
+                Contexts.Contexts.meta.ActiveTutorialQuestEntity is null
+                && states.ClickTutorialQuestTransitionEntity is null
+            );
         if (isFree && !hasLesson && FindQuestStep() is { } step)
-            Contexts.UIState.ReplaceTargetTransition(step, true);
+            states.ReplaceTargetTransition(step, true);
     }
 
     static UIStateEntity? FindQuestStep()

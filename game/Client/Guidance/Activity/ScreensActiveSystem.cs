@@ -27,10 +27,14 @@ public sealed class ScreensActiveSystem(DioramaContexts contexts) : IExecuteSyst
         var guides = ui.GetGroup(UIMatcher.TutorialGuideActive);
         return
         [
-            // A card that welcomes a survivor stands on the display, and is what the player must answer.
+            // The card that welcomes a survivor stands on the display, and comes first there, but on no other screen.
             (UIStateType.HUDDay, () =>
                 ui is { HUD_DayEntity.IsUIMenuActive: true, IsUnlockMenu: false, IsNewSurvivorRewardUI: false }
                 && guides.count == 0
+            ),
+            (UIStateType.NewSurvivor, () =>
+                ui is { HUD_DayEntity.IsUIMenuActive: true, IsNewSurvivorRewardUI: true }
+                || ui.NewSurvivorMenuEntity is not null
             ),
             (UIStateType.ApplicationQuitUI, () =>
                 ui.HasApplicationQuit_PopUp
@@ -50,12 +54,10 @@ public sealed class ScreensActiveSystem(DioramaContexts contexts) : IExecuteSyst
                         MissionPreparationPopupEntity: null,
                         HasRushMissionInfo: false,
                         HasFinishMissionInfo: false,
-                        IsNewSurvivorRewardUI: false,
                         NotificationPermissionPopupEntity: null,
                         Loot_Case_MenuEntity: null
                     }
             ),
-            (UIStateType.NewSurvivor, () => ui.NewSurvivorMenuEntity is not null || ui.IsNewSurvivorRewardUI),
             (UIStateType.LootCaseMenu, () => ui.Loot_Case_MenuEntity is not null),
             (UIStateType.QuestMenu, () => ui.QuestMenuEntity is { IsUIMenuActive: true }),
             (UIStateType.BuyVillageWorkerPopUp, () => ui.ConfirmVillageWorkerPurchasePopupEntity is not null),

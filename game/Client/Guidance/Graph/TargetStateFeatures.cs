@@ -119,7 +119,7 @@ public sealed class RemoveActiveTutorialQuestSystem(UIStateContext states, MetaC
     {
         var quest = meta.ActiveTutorialQuestEntity is { IsGuideQuest: true } asked ? asked : null;
         var goal = states.TargetTransitionEntity;
-        Entity? wish = HintedWay.IsShown(meta, states) ? goal : quest;
+        Entity? wish = quest is null && HintedWay.IsShown(states) ? goal : quest;
         if (wish is null || !states.HasStatesToTarget)
         {
             guided = default;
