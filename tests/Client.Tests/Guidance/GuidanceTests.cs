@@ -64,7 +64,11 @@ public sealed class GuidanceTests : IDisposable
         client.RestartWith(village => village.day!.number = 2);
         var odell = client.Core.GetEntityWithSurvivor(Acting.Odell);
         client.UI.CreateEntity().AddSurvivorUnlock(odell.ActiveSurvivor.Value, odell.id, true, new(), 0);
-        client.Play("guide\nwait 1s\ntap HUD_Day.Element_Content.Bottom_Right.Map_Button.button\nwait 1s");
+        client.Play("guide\nwait 1s\ntap HUD_Day.Element_Content.Bottom_Left.Shop_Button.button\nwait 1s");
+        Assert.DoesNotContain(client.Contexts.Button.GetEntities(), control => control.IsUILocked);
+
+        client.Play("tap ShopMenu.Button_Close.button\nwait gone ShopMenu");
+        client.Play("tap HUD_Day.Element_Content.Bottom_Right.Map_Button.button\nwait 1s");
         Assert.Equal("Worldmap.Button_Close.button", NextControl);
 
         client.Play(
