@@ -48,6 +48,23 @@ public sealed class FirstNightTests : IDisposable
         Assert.Equal(1, (int)Tutorial.TutorialStep.Value);
     }
 
+    [Fact]
+    public void TheOnlyGuardGoesWhereThePlayerTapsThoughNobodyIsSelected()
+    {
+        FollowUntil(() => steps.Contains(1));
+        client.Play(
+            """
+            wait 1s
+            tap building:Tower
+            expect Toast_Text text First: Guard the side they come from
+            wait 0.5s
+            tap spot:MainBuilding,3
+            wait 3s
+            stands guard:Mara spot:MainBuilding,3
+            """
+        );
+    }
+
     /// <summary>Time stands still while she speaks, and nobody would hear the answer.</summary>
     [Fact]
     public void MaraWaitsUntilThePlayerHasSaidWhetherHeLeaves()

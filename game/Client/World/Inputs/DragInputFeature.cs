@@ -216,14 +216,18 @@ sealed class EndSurvivorDragSystem(
 }
 
 /// <summary>
-/// Swaps the survivors of two spots: the one that is selected, and the one near which the player taps.
+/// Swaps the survivors of two spots: the one that is selected, and the one near which the player taps. The only guard of
+/// the first night needn't be selected.
 /// </summary>
 sealed class TryMoveSurvivorOnTapSystem(
     InputContext input,
     CoreContext core,
     CommandContext commands,
+    TutorialContext tutorial,
+    UIContext ui,
     ISurvivorSpotService spots,
-    ISurvivorSpotMovementService movement
+    ISurvivorSpotMovementService movement,
+    IActionErrorHandler errors
 ) : TouchSystem(input, InputMatcher.Tap)
 {
     const float TapReach = 1.5f;
@@ -231,13 +235,16 @@ sealed class TryMoveSurvivorOnTapSystem(
     readonly IGroup<CoreEntity> selected = core.GetGroup(
         CoreMatcher.AllOf(CoreMatcher.SurvivorSpot, CoreMatcher.Selected)
     );
+    readonly IGroup<CoreEntity> idle = core.GetGroup(SurvivorSpotService.IdleSurvivors);
 
     protected override void ExecuteOnEach(InputEntity touch)
     {
         if (!touch.HasGameBoardTouch || touch.HasTargetUI)
             return;
 
-        foreach (var from in selected)
+        var isOnlyGuardMeant =
+            tutorial.IsTutorial && selected.count == 0 && idle.count == 1 && !ui.IsConsumableSelected;
+        foreach (var from in isOnlyGuardMeant ? idle.Select(core.SpotOf).OfType<CoreEntity>() : selected)
         {
             var to = spots.GetBestFittingSurvivorSpotInRange(
                 core,
@@ -245,6 +252,8 @@ sealed class TryMoveSurvivorOnTapSystem(
                 touch.GameBoardTouch.GameboardPosition,
                 TapReach
             );
+            if (to is null && isOnlyGuardMeant && IsTower(touch))
+                errors.HandleError(new("GuideComesFirst", Localization.Translate("FirstNight_OtherSpot")));
             if (to is null || to == from)
                 continue;
 
@@ -257,4 +266,9 @@ sealed class TryMoveSurvivorOnTapSystem(
                 .AddSwapSurvivorsCommand(from.SurvivorSpot.SpotId, to.SurvivorSpot.SpotId, movement.HasMoveDelay());
         }
     }
+
+    bool IsTower(InputEntity touch) =>
+        touch.HasTargetCoreEntity
+        && core.TryGetEntityWithId(touch.TargetCoreEntity.CoreEntityId)
+            is { HasBuildingTemplate: true, BuildingTemplate.BuildingClass: BuildingClass.Tower };
 }
