@@ -83,7 +83,7 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
         if (TryGather(missing) is { } gatherable)
             yield return new(gatherable, "Guide_TooDear");
         if (IsGrowing(missing, today: true))
-            yield return new(null, "Guide_WaitForHarvest");
+            yield return new(null, "Guide_TooDear");
         if (IsGrowing(missing, today: false))
             yield return new(TryFindNight(isAsked), "Guide_AfterTheNight");
 
