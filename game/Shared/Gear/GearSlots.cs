@@ -8,18 +8,11 @@ static class GearSlots
         if (gear.HasConsumableEquippedInSlot)
             return;
 
-        var stocks = core.GetGroup(CoreMatcher.ConsumableEquippedInSlot)
-            .ToLookup(
-                content => NumberOf(core.GetEntityWithId(content.ConsumableEquippedInSlot.Value)),
-                content => content.ConsumableAmount.Value
-            );
-        var free = ConsumableRules.FindFreeSlot(core.GetGroup(CoreMatcher.ConsumableSlot).Select(NumberOf), stocks);
-        if (free.IsEmpty())
-            return;
-
-        var slot = core.GetEntityWithConsumableSlot(free);
-        core.TryGetEntityWithConsumableEquippedInSlot(slot.id)?.RemoveConsumableEquippedInSlot();
-        gear.AddConsumableEquippedInSlot(slot.id);
+        var open = core.GetGroup(CoreMatcher.ConsumableSlot);
+        var taken = open.Where(slot => core.TryGetEntityWithConsumableEquippedInSlot(slot.id) is not null);
+        var free = ConsumableRules.FindFreeSlot(open.Select(NumberOf), taken.Select(NumberOf));
+        if (!free.IsEmpty())
+            gear.AddConsumableEquippedInSlot(core.GetEntityWithConsumableSlot(free).id);
 
         static ConsumableSlotId NumberOf(CoreEntity slot) => slot.ConsumableSlot.Value;
     }

@@ -6,29 +6,19 @@ public static class ConsumableRules
     public static ConsumableSlotId GetSlotId(int indexInBalance) => new(indexInBalance + 1);
 
     /// <summary>
-    /// The slot that new gear goes into by itself: an empty one, or else one whose gear is used up. The lowest number
-    /// counts. The id is empty if there is none.
+    /// New gear goes into the free slot with the lowest number by itself. The id is empty if none is free.
     /// </summary>
-    /// <param name="stocks">How much is left of the gear in each slot.</param>
     public static ConsumableSlotId FindFreeSlot(
         IEnumerable<ConsumableSlotId> open,
-        ILookup<ConsumableSlotId, int> stocks
-    ) =>
-        open.Where(slot => stocks[slot].Sum() == 0)
-            .OrderBy(slot => stocks.Contains(slot))
-            .ThenBy(slot => slot.value)
-            .FirstOrDefault(ConsumableSlotId.Empty);
+        IEnumerable<ConsumableSlotId> taken
+    ) => open.Except(taken).OrderBy(slot => slot.value).FirstOrDefault(ConsumableSlotId.Empty);
 
     /// <summary>Writes new gear into the free slot that it goes into by itself.</summary>
     public static void EquipInFreeSlot(ConsumablesConfig stock, ConsumableClass kind)
     {
         if (
             stock.consumables[kind].slotId.IsEmpty()
-            && FindFreeSlot(
-                stock.slots.Keys,
-                stock.consumables.Values.ToLookup(gear => gear.slotId, gear => gear.amount)
-            )
-                is var slot
+            && FindFreeSlot(stock.slots.Keys, stock.consumables.Values.Select(gear => gear.slotId)) is var slot
             && !slot.IsEmpty()
         )
             Equip(stock, kind, slot);

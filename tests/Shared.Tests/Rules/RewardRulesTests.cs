@@ -75,7 +75,7 @@ public sealed class RewardRulesTests
     {
         var (player, village) = account;
         village.resource.wood = VillageRules.GetStorage(village, TestWorld.ReadBalance()).wood - 100; // so that it overflows
-        village.consumable.consumables[ConsumableClass.Grenade].amount = 0; // so that new gear finds a place
+        village.consumable.slots.Add(new(2), new()); // so that new gear finds a place
         var world = new TestWorld().Load(Json.Copy(player), Json.Copy(village));
         var recipient = new RewardRecipient(player, MainBuildingLevel: 99, StoryNight: 99, IsMet: _ => true);
 
@@ -118,27 +118,14 @@ public sealed class RewardRulesTests
     }
 
     [Fact]
-    public void NewGearGoesIntoAnEmptySlotOrTakesThePlaceOfWhatIsUsedUp()
+    public void NewGearGoesIntoAFreeSlotAndPutsNothingOut()
     {
         var (player, village) = account;
-        var gear = village.consumable.consumables;
         village.consumable.slots.Add(new(2), new());
-        gear[ConsumableClass.Grenade].amount = 0;
+        village.consumable.consumables[ConsumableClass.Grenade].amount = 0;
 
-        Buy(ConsumableClass.Turret);
-        Buy(ConsumableClass.Grenade);
-        Buy(ConsumableClass.Flare);
-        Assert.Equal((2, 1, 0), Slots());
-
-        gear[ConsumableClass.Turret].amount = 0;
-        Buy(ConsumableClass.Flare);
-        Assert.Equal((0, 1, 2), Slots());
-        Assert.Equal(
-            [ConsumableClass.Grenade, ConsumableClass.Flare],
-            village.consumable.slots.Values.Select(slot => slot.consumableClass)
-        );
-
-        void Buy(ConsumableClass kind)
+        ConsumableClass[] bought = [ConsumableClass.Turret, ConsumableClass.Grenade, ConsumableClass.Flare];
+        foreach (var kind in bought)
         {
             var item = new RewardBagItemId { group = RewardBagItemGroup.Consumable, type = (int)kind };
             RewardRules.Apply(
@@ -150,12 +137,11 @@ public sealed class RewardRulesTests
             );
         }
 
-        (int Turret, int Grenade, int Flare) Slots() =>
-            (
-                gear[ConsumableClass.Turret].slotId.value,
-                gear[ConsumableClass.Grenade].slotId.value,
-                gear[ConsumableClass.Flare].slotId.value
-            );
+        Assert.Equal([2, 1, 0], bought.Select(kind => village.consumable.consumables[kind].slotId.value));
+        Assert.Equal(
+            [ConsumableClass.Grenade, ConsumableClass.Turret],
+            village.consumable.slots.Values.Select(slot => slot.consumableClass)
+        );
     }
 
     [Fact]
