@@ -130,7 +130,7 @@ public class ParleyAssetCacheTests
 
         Assert.Equal((255, ".mov"), (path.Length, path[^4..]));
         Assert.NotEqual(path, ParleyAssetCache.GetCacheFilePath("/cache", $"https://b/{end}", ".mov"));
-        Assert.Equal("/cache/Pz8_", ParleyAssetCache.GetCacheFilePath("/cache", "???", null));
+        Assert.Equal(Path.Combine("/cache", "Pz8_"), ParleyAssetCache.GetCacheFilePath("/cache", "???", null));
         Assert.Null(ParleyAssetCache.GetCacheFilePath(new string('d', 250), "a", ".mov"));
     }
 

@@ -55,7 +55,8 @@ public sealed class UnlistedSystemTests
     [InlineData("ListenerOrder", "Market Chapel Inn", @"Town\.(\w+?)State")]
     public void WhatTheGeneratorKnowsFollowsTheListSortedByName(string file, string expected, string pattern)
     {
-        var text = Run(Complete, isStrict: true).GeneratedTrees.Single(tree => tree.FilePath.EndsWith($"/{file}.g.cs"));
+        var text = Run(Complete, isStrict: true)
+            .GeneratedTrees.Single(tree => Path.GetFileName(tree.FilePath) == $"{file}.g.cs");
 
         Assert.Equal(expected, string.Join(' ', Regex.Matches($"{text}", pattern).Select(match => match.Groups[1])));
     }
