@@ -56,8 +56,10 @@ sealed class Database : IDisposable
             database.connection.CreateFunction<string, string>("fold", Fold, isDeterministic: true);
             Migrations.Check(database, file);
             database.CheckSoundness(file);
-            // FULL: an answered call also survives a power cut.
-            database.ExecuteScript("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON");
+            // FULL: an answered call also survives a power cut. On a Mac that takes fullfsync, too; no other system heeds it.
+            database.ExecuteScript(
+                "PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA fullfsync = ON; PRAGMA foreign_keys = ON"
+            );
             Migrations.Apply(database, file);
             database.Transact(database.Touch);
             return database;
