@@ -16,11 +16,29 @@ public static class SafeFile
                 stream.Write(content);
                 stream.Flush(flushToDisk: true);
             }
-            File.Move(draft, file, overwrite: true);
+            Replace(draft, file);
         }
         finally
         {
             File.Delete(draft);
+        }
+    }
+
+    // On Windows a file can't be replaced while a virus scanner or a backup reads it, which is soon over.
+    static void Replace(string draft, string file)
+    {
+        const int attempts = 10;
+        for (var attempt = 1; ; attempt++)
+        {
+            try
+            {
+                File.Move(draft, file, overwrite: true);
+                return;
+            }
+            catch (Exception exception) when (IsFileError(exception) && attempt < attempts)
+            {
+                Thread.Sleep(20);
+            }
         }
     }
 

@@ -8,7 +8,19 @@ static class Files
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         string draft = $"{file}.{Guid.NewGuid():N}.draft";
         File.WriteAllBytes(draft, content);
-        File.Move(draft, file, overwrite: true);
+        const int attempts = 10;
+        for (int attempt = 1; File.Exists(draft); attempt++)
+        {
+            try
+            {
+                File.Move(draft, file, overwrite: true);
+            }
+            catch (Exception failure) when (failure is IOException or UnauthorizedAccessException && attempt < attempts)
+            {
+                // On Windows a file can't be replaced while a virus scanner reads it, which is soon over.
+                Thread.Sleep(20);
+            }
+        }
     }
 
     /// <summary>Leaves a file alone that has this content already, and tells whether it was written.</summary>
