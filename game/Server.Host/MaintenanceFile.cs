@@ -20,9 +20,17 @@ static class MaintenanceFile
         {
             do
             {
-                var text = File.Exists(file)
-                    ? (await File.ReadAllTextAsync(file, stopping).ConfigureAwait(false)).Trim()
-                    : "";
+                var text = known;
+                try
+                {
+                    text = File.Exists(file)
+                        ? (await File.ReadAllTextAsync(file, stopping).ConfigureAwait(false)).Trim()
+                        : "";
+                }
+                catch (IOException)
+                {
+                    // Whoever writes the file may hold it for a moment. The next look finds what he has written.
+                }
                 if (text == known)
                     continue;
 

@@ -108,7 +108,9 @@ sealed record Options(
     {
         try
         {
-            return X509Certificate2.CreateFromPemFile(file);
+            // Windows serves with no key that only lies in memory. What comes from PKCS#12 has one that is stored there.
+            using var certificate = X509Certificate2.CreateFromPemFile(file);
+            return X509CertificateLoader.LoadPkcs12(certificate.Export(X509ContentType.Pkcs12), password: null);
         }
         catch (Exception failure) when (failure is CryptographicException or IOException)
         {

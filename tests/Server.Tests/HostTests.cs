@@ -1,4 +1,8 @@
+using System.Diagnostics;
+using System.Net;
 using System.Net.WebSockets;
+using System.Security.Cryptography;
+using System.Security.Cryptography.X509Certificates;
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
@@ -244,6 +248,57 @@ public sealed partial class HostTests(ITestOutputHelper output)
         );
 
         Assert.Contains("--prepared <folder>", failure.Message);
+    }
+
+    [Fact]
+    public async Task AHostServesHttpsWithTheCertificateThatItIsGiven()
+    {
+        await using var server = await TestServer.Start();
+        await server.Server.DisposeAsync();
+        using var key = RSA.Create();
+        using var certificate = new CertificateRequest(
+            "CN=the-host",
+            key,
+            HashAlgorithmName.SHA256,
+            RSASignaturePadding.Pkcs1
+        ).CreateSelfSigned(DateTimeOffset.UtcNow.AddDays(-1), DateTimeOffset.UtcNow.AddDays(1));
+        var file = $"{server.File}.pem";
+        await File.WriteAllTextAsync(file, $"{certificate.ExportCertificatePem()}\n{key.ExportPkcs8PrivateKeyPem()}");
+        using var host = await HostProcess.Start(server.File, "--certificate", file);
+        using var http = new HttpClient(
+            new HttpClientHandler
+            {
+                ServerCertificateCustomValidationCallback = (_, shown, _, _) => certificate.Equals(shown),
+            }
+        );
+
+        using var answer = await http.GetAsync(new Uri($"https://127.0.0.1:{host.Port}/"));
+
+        Assert.Equal(HttpStatusCode.BadRequest, answer.StatusCode);
+    }
+
+    [Fact]
+    public async Task AMaintenanceFileThatAnotherProgramHoldsIsReadLater()
+    {
+        await using var server = await TestServer.Start(clock: new(DateTimeOffset.UtcNow));
+        await server.Server.DisposeAsync();
+        var file = $"{server.File}.maintenance";
+        await using var writer = new FileStream(file, FileMode.Create, FileAccess.Write, FileShare.None);
+        using var host = await HostProcess.Start(server.File, "--maintenance", file);
+        await Task.Delay(TimeSpan.FromSeconds(1));
+        await writer.WriteAsync("2020-01-01T00:00Z"u8.ToArray());
+        await writer.DisposeAsync();
+
+        var session = Nakama.Session.Restore(server.Tokens.Token, server.Tokens.RefreshToken);
+        var login = new Call("Authenticate").Payload("login");
+        var patience = Stopwatch.StartNew();
+        string? error = null;
+        while (error is null && patience.Elapsed < TimeSpan.FromSeconds(20))
+        {
+            await Task.Delay(TimeSpan.FromSeconds(0.2));
+            error = new Answer((await ClientOf(host).RpcAsync(session, "Authenticate", login)).Payload).Error;
+        }
+        Assert.Equal("ServerIsUnderMaintenanceError", error);
     }
 
     [Fact]
