@@ -1,5 +1,3 @@
-using System.Runtime.InteropServices;
-
 namespace DioramaEngine.Desktop;
 
 /// <summary>The frames of one run, from the game's start to its last picture.</summary>
@@ -16,8 +14,7 @@ sealed class GameRun(IGame game, LaunchOptions options, GameWindow window, Engin
 
     public void Play(int linesPlayed, Action<EngineHost>? atEnd)
     {
-        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInOrder);
-        using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInOrder);
+        using var signals = new QuitSignals(host);
         Stage.Current.ShowsFrames = options.Show || !options.IsUnattended;
         _ = CrashNotes.OfLastCrash;
         Audio.Preload();
@@ -84,13 +81,6 @@ sealed class GameRun(IGame game, LaunchOptions options, GameWindow window, Engin
         script.RunFile(Story.Open(name, host.Options.ContentFolder).File, linesPlayed);
         Restarts = script.Restarts;
         return script.HasQuit;
-    }
-
-    // The signal ends the process when this returns: a game that runs has saved and left by then, one that hangs has not.
-    void QuitInOrder(PosixSignalContext signal)
-    {
-        host.Post(EngineApplication.Quit);
-        Thread.Sleep(TimeSpan.FromSeconds(5));
     }
 
     // Notes when the first frame and the first whole picture were shown, then quits. What has been loaded by the end of
