@@ -24,6 +24,10 @@ public sealed record LaunchOptions
 
     public int Width { get; init; } = 1280;
     public int Height { get; init; } = 720;
+
+    /// <summary>Whether the command line names the size.</summary>
+    public bool HasSize { get; init; }
+
     public CultureInfo? Language { get; init; }
     public string? Data { get; init; }
     public string? Content { get; init; }
@@ -63,6 +67,7 @@ public sealed record LaunchOptions
                     {
                         Width = Count(width),
                         Height = Count(height),
+                        HasSize = true,
                     }
                     : throw new FormatException("--size takes a width and a height, such as 1280x720."),
                 "--language" => options with { Language = FindLanguage(Value()) },

@@ -51,6 +51,7 @@ public static class Launcher
 
         if (!options.Help)
             return Run(game, options, atEnd);
+        ConsoleOfCaller.Attach();
         Console.WriteLine(LaunchOptions.UsageOf(game));
         return ExitCode.Success;
     }
@@ -109,7 +110,13 @@ public static class Launcher
 
         try
         {
-            using var window = new GameWindow(game.Title, options.Width, options.Height, !options.IsUnattended);
+            using var window = new GameWindow(
+                game.Title,
+                options.Width,
+                options.Height,
+                mayMaximize: !options.IsUnattended,
+                mayGrow: !options.IsUnattended && !options.HasSize
+            );
             StartTimes.Note("window");
             GameWindow.SetIcon(Path.Combine(hostOptions.ContentFolder, game.Icon));
             using var sound = options.IsUnattended ? null : SoundCard.TryOpen();
@@ -277,6 +284,7 @@ public static class Launcher
 
     static ExitCode Fail(ExitCode code, string message)
     {
+        ConsoleOfCaller.Attach();
         Console.Error.WriteLine(message);
         return code;
     }

@@ -18,6 +18,9 @@ public sealed class GameWindow : IPlatform, IDisposable
     const int SmallestWidth = 720;
     const int SmallestHeight = 540;
 
+    // What the window's title bar and the desktop's own bar take of the screen, at a scale of 1.
+    const int HeightOfBars = 80;
+
     readonly KeyStore keyStore = new();
     readonly MemoryWatch memory = new();
     long nextFrameAt = Stopwatch.GetTimestamp();
@@ -25,22 +28,26 @@ public sealed class GameWindow : IPlatform, IDisposable
     Vector2 toldSize;
 
     /// <param name="mayMaximize">A script says no, so that its pictures have the size that it asks for.</param>
-    public GameWindow(string title, int width, int height, bool mayMaximize = false)
+    /// <param name="mayGrow">Any size but a chosen one grows with the screen's scale.</param>
+    public GameWindow(string title, int width, int height, bool mayMaximize = false, bool mayGrow = false)
     {
         Preflight.WatchWindowLibrary();
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow);
         Raylib.InitWindow(width, height, title);
         Raylib.SetWindowMinSize(Math.Min(width, SmallestWidth), Math.Min(height, SmallestHeight));
-
-        // The title bar would lie above the screen's edge, and nobody could move or close the window.
-        var screen = Raylib.GetCurrentMonitor();
-        if (mayMaximize && (width >= Raylib.GetMonitorWidth(screen) || height >= Raylib.GetMonitorHeight(screen)))
-            Raylib.MaximizeWindow();
+        if (mayMaximize)
+            FitScreen(width, height, mayGrow);
 
         // Escape is the game's back button.
         Raylib.SetExitKey(KeyboardKey.Null);
         Device = new();
     }
+
+    /// <summary>
+    /// How many pixels of the picture lie along one unit of the window library's sizes and places. On a Mac with a
+    /// Retina screen there are two.
+    /// </summary>
+    public static float PixelsPerUnit => OperatingSystem.IsMacOS() ? Raylib.GetWindowScaleDPI().X : 1;
 
     public GlDevice Device { get; }
     public IInputSource Input { get; } = new MouseAndKeys();
@@ -56,11 +63,16 @@ public sealed class GameWindow : IPlatform, IDisposable
     /// <summary>Each place that shows an icon picks the size that suits it.</summary>
     public static unsafe void SetIcon(string file)
     {
+        if (!File.Exists(file))
+            return;
+
+        // On Windows the window library can't open a path with letters of another language.
+        var picture = File.ReadAllBytes(file);
         int[] sizes = [16, 32, 48, 128];
         var icons = stackalloc Raylib_cs.Image[sizes.Length];
         for (var i = 0; i < sizes.Length; i++)
         {
-            icons[i] = Raylib.LoadImage(file);
+            icons[i] = Raylib.LoadImageFromMemory(".png", picture);
             Raylib.ImageFormat(ref icons[i], PixelFormat.UncompressedR8G8B8A8);
             Raylib.ImageResize(ref icons[i], sizes[i], sizes[i]);
         }
@@ -96,14 +108,18 @@ public sealed class GameWindow : IPlatform, IDisposable
         if (toldSize != default && Screen.Size != toldSize)
         {
             // GL only gets the new size with a swap, which a script's frames don't have.
-            Raylib.SetWindowSize(Screen.Width, Screen.Height);
+            Raylib.SetWindowSize((int)(Screen.Width / PixelsPerUnit), (int)(Screen.Height / PixelsPerUnit));
             Raylib.SwapScreenBuffer();
         }
 
         bool isMinimised = Raylib.IsWindowMinimized();
         Stage.Current.IsOutOfSight = isPlayed && isMinimised;
         if (!isMinimised)
-            Screen.Resize(Raylib.GetScreenWidth(), Raylib.GetScreenHeight(), 96 * Raylib.GetWindowScaleDPI().X);
+            Screen.Resize(
+                (int)(Raylib.GetScreenWidth() * PixelsPerUnit),
+                (int)(Raylib.GetScreenHeight() * PixelsPerUnit),
+                96 * Raylib.GetWindowScaleDPI().X
+            );
         toldSize = Screen.Size;
 
         // A script plays the same game wherever the window is.
@@ -130,6 +146,31 @@ public sealed class GameWindow : IPlatform, IDisposable
     }
 
     public void Dispose() => Raylib.CloseWindow();
+
+    static void FitScreen(int width, int height, bool mayGrow)
+    {
+        var screen = Raylib.GetCurrentMonitor();
+        var room = new Vector2(Raylib.GetMonitorWidth(screen), Raylib.GetMonitorHeight(screen));
+        var scale = Math.Max(1, Raylib.GetWindowScaleDPI().X / PixelsPerUnit);
+        var bars = HeightOfBars * scale;
+        var size = new Vector2(width, height) * (mayGrow ? scale : 1);
+        if (size.X >= room.X || size.Y + bars >= room.Y)
+        {
+            // The title bar would lie above the screen's edge, and nobody could move or close the window. "Restore" brings
+            // it back to the place that it has now.
+            Raylib.SetWindowPosition(
+                (int)Raylib.GetWindowPosition().X,
+                (int)(Raylib.GetMonitorPosition(screen).Y + bars / 2)
+            );
+            Raylib.MaximizeWindow();
+        }
+        else if (size.X != width)
+        {
+            var place = Raylib.GetMonitorPosition(screen) + (room - size) / 2;
+            Raylib.SetWindowSize((int)size.X, (int)size.Y);
+            Raylib.SetWindowPosition((int)place.X, (int)place.Y);
+        }
+    }
 
     void FollowVSync()
     {

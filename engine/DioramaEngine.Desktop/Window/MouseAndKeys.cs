@@ -11,6 +11,7 @@ sealed class MouseAndKeys : IInputSource
         .. Enum.GetValues<Key>().Where(key => key != Key.None).Select(key => (key, SourcesOf(key))),
     ];
 
+    readonly FullScreen fullScreen = new();
     readonly HashSet<Key> held = [];
     readonly HashSet<KeyboardKey> struck = [];
     Vector2 pointer;
@@ -18,6 +19,8 @@ sealed class MouseAndKeys : IInputSource
 
     public void Read(InputQueue queue)
     {
+        fullScreen.Update();
+
         // The window library keeps 16 letters of a frame and tells letters, keys and mouse apart, but not which came
         // first. A slow frame would lose the end of a name, and all of it when Enter or a click came with it.
         var hasMore = true;
@@ -52,7 +55,7 @@ sealed class MouseAndKeys : IInputSource
     void ReadMouse(InputQueue queue, bool wasPressed, Vector2? pressPlace)
     {
         // The pointer may have moved on since the button went down.
-        var place = FromBottom(Raylib.GetMousePosition());
+        var place = FromBottom(Raylib.GetMousePosition() * GameWindow.PixelsPerUnit);
         var start = pressPlace is { } pressed ? FromBottom(pressed) : place;
         bool isDown = Raylib.IsMouseButtonDown(MouseButton.Left);
         if (isPressed && (!isDown || wasPressed))
@@ -77,7 +80,7 @@ sealed class MouseAndKeys : IInputSource
     {
         var hasAlt = Array.Exists(SourcesOf(Key.Alt), alt => Raylib.IsKeyDown(alt));
         if (struck.Remove(KeyboardKey.F11) || (hasAlt && struck.Remove(KeyboardKey.Enter)))
-            Raylib.ToggleBorderlessWindowed();
+            fullScreen.Toggle();
     }
 
     void ReadKeys(InputQueue queue)
