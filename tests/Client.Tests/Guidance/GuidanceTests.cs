@@ -84,14 +84,15 @@ public sealed class GuidanceTests : IDisposable
         Assert.Equal("HUD_Day.Notices.Welcome.Welcome_Button.button", NextControl);
         for (var step = 0; step < 4 && !client.UI.HasPurchaseBuildingInfo; step++)
             client.Play("follow step\nwait 1s");
-        Assert.Contains("Ammo", client.UI.PurchaseBuildingInfo.TemplateId.value);
+        Assert.Contains("Plant", client.UI.PurchaseBuildingInfo.TemplateId.value);
+        Assert.False(client.Contexts.UIState.TargetTransitionEntity!.TargetTransition.IsForcedTransition);
 
-        // Whoever drops the advice is back in his lesson.
+        // Whoever drops the advice is back in his lesson, which asks for the same.
         client.Play(
             "tap BuildingPrototypeUI.SurvivorSpotBone.Button_Layout.CancelButton.button\nwait 0.5s\ntap 420,420"
         );
         client.Wait(0.5f);
-        Assert.Contains("Plant", $"{client.Contexts.UIState.TargetTransitionEntity!.StateGroup.GroupObject}");
+        Assert.True(client.Contexts.UIState.TargetTransitionEntity!.TargetTransition.IsForcedTransition);
     }
 
     [Fact]
@@ -424,11 +425,11 @@ public sealed class GuidanceTests : IDisposable
         Assert.InRange(slide.TransitionSliderAction.EndGoal, 0, 0.5f);
     }
 
-    /// <summary>He can pay for eight traps and has food for days, but wants to get there.</summary>
+    /// <summary>He can pay for all traps that he may have, and has food for days.</summary>
     [Theory]
-    [InlineData(0, 1)]
-    [InlineData(2, 4)] // so weak that all the traps he may have count
-    public void InTheEveningFewTrapsAndNoHarvestLieOnTheWayIntoTheNight(int day, int traps)
+    [InlineData(0)]
+    [InlineData(2)]
+    public void InTheEveningTrapsButNoHarvestLieOnTheWayIntoTheNight(int day)
     {
         ClientScript.LeaveOutOffer();
         client.RestartWith(
@@ -454,7 +455,7 @@ public sealed class GuidanceTests : IDisposable
             client.Play("wait 1s\nfollow step");
 
         Assert.Equal(StateGroupType.StartNight, GoalOfTheHands());
-        Assert.Equal(before + traps, CountOfBuildings());
+        Assert.Equal(before + 4, CountOfBuildings());
         Assert.True(client.Building("Plant").IsGrowingFinished);
         // Only a lesson would keep him from buying more grenades in the fight.
         Assert.True(client.Core.GetEntityWithConsumable(ConsumableClass.Grenade).IsPurchasable);
@@ -493,9 +494,10 @@ public sealed class GuidanceTests : IDisposable
     public void WhileAllBuildersAreBusyTheHandsWaitForFinishedWork()
     {
         client.RestartWith(
-            (player, _) =>
+            (player, village) =>
             {
                 player.ComeTo("Gather_05");
+                village.resource = new() { ammo = 50 };
             }
         );
         client.Play("guide");
@@ -548,6 +550,7 @@ public sealed class GuidanceTests : IDisposable
             {
                 player.ComeTo("Build_Cellar_01");
                 village.Offer("Scout");
+                village.resource = new() { food = 20, wood = 70 };
             }
         );
         client.Play("guide");
@@ -572,6 +575,7 @@ public sealed class GuidanceTests : IDisposable
             {
                 player.ComeTo("Mission_01");
                 village.Offer("Scout");
+                village.resource = new() { food = 20 };
             }
         );
         client.Play("guide");

@@ -53,14 +53,14 @@ sealed record BuildingFamily(string Name, BuildingClass Class, int Cells, int Le
     /// <summary>Sets what only this family has.</summary>
     public Action<BuildingBalanceValues, int> Special { get; init; } = (_, _) => { };
 
-    public TemplateId AddTo(BalanceTree tree, int priority = 0)
+    public TemplateId AddTo(BalanceTree tree, int worth = 0)
     {
         for (var level = 0; level < Levels; level++)
         {
             var spots = Spots(level);
             var values = new BuildingBalanceValues
             {
-                meta = Meta(level, spots.Length, priority),
+                meta = Meta(level, spots.Length, worth),
                 session = Session(spots),
                 view = Appearance(level),
             };
@@ -70,7 +70,7 @@ sealed record BuildingFamily(string Name, BuildingClass Class, int Cells, int Le
         return Id.Building(Name);
     }
 
-    bool Produces => Harvest != default;
+    public bool Produces => Harvest != default;
 
     Costs CostOf(int level)
     {
@@ -82,7 +82,7 @@ sealed record BuildingFamily(string Name, BuildingClass Class, int Cells, int Le
         return cost;
     }
 
-    BuildingBalanceValues.Meta Meta(int level, int spotCount, int priority)
+    BuildingBalanceValues.Meta Meta(int level, int spotCount, int worth)
     {
         var cost = CostOf(level);
         var seconds = Curve.Grow(Seconds, TimeGrowth, level);
@@ -113,7 +113,7 @@ sealed record BuildingFamily(string Name, BuildingClass Class, int Cells, int Le
             },
             buildDurationSeconds = seconds,
             cost = cost,
-            buildingPriorityWeight = priority,
+            buildingPriorityWeight = worth,
             size = new(Length, Cells),
             rotatable = Length > 1,
             movable = true,

@@ -293,37 +293,28 @@ static class Buildings
         Decoration("PlantTomato", BuildingClass.PlantTomato, 60.Wood, limit: 1, light: 0, cells: 3),
     ];
 
-    /// <summary>
-    /// What a hint advises first to a player who can afford several things: what shoots, what supplies the nights, and
-    /// then what makes more of all. Fences are left out, since only the player knows where his has a gap.
-    /// </summary>
-    static readonly string[] MostNeededFirst =
-    [
-        "Tower",
-        "Bunker",
-        "AmmoFactory",
-        "Spikes",
-        "BearTrap",
-        "Plant",
-        "Lumbermill",
-        "Quarry",
-        "MainBuilding",
-    ];
-
     public static void AddTo(BalanceTree tree)
     {
-        Main.AddTo(tree, PriorityOf(Main));
+        Main.AddTo(tree, WorthOf(Main));
         Traps.AddEffects(tree);
-        TemplateId[] menu = [.. Menu.Concat(Traps.Families).Select(family => family.AddTo(tree, PriorityOf(family)))];
+        TemplateId[] menu = [.. Menu.Concat(Traps.Families).Select(family => family.AddTo(tree, WorthOf(family)))];
         Shops.AddShop(tree, FixedIds.BuildingShop, menu);
         Shops.AddShop(tree, FixedIds.DecorationBuildingShop, Decorations.Select(family => family.AddTo(tree)));
         Shops.AddShop(tree, FixedIds.PremiumBuildingShop, []);
     }
 
-    static int PriorityOf(BuildingFamily family) =>
-        Array.IndexOf(MostNeededFirst, family.Name) is >= 0 and var place ? 100 - 10 * place
-        : family.Class == BuildingClass.Fence ? 0
-        : 10;
+    /// <summary>
+    /// What a building is worth to the guide beside its price: most what fights, then what feeds, arms or houses the people.
+    /// Fences are left out, since only the player knows where his has a gap.
+    /// </summary>
+    static int WorthOf(BuildingFamily family) =>
+        family switch
+        {
+            { Class: BuildingClass.Fence } => 0,
+            { IsTrap: true } or { Class: BuildingClass.Tower or BuildingClass.Bunker } => 3,
+            { Class: BuildingClass.Cellar } or { Produces: true } => 2,
+            _ => 1,
+        };
 
     static BuildingFamily Decoration(
         string name,

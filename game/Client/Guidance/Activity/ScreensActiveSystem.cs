@@ -78,7 +78,8 @@ public sealed class ScreensActiveSystem(DioramaContexts contexts) : IExecuteSyst
             (UIStateType.HamburgerMenu, () => ui.Menu_PopUpEntity is not null),
             (UIStateType.DismantleWeaponMenu, () => ui.HasDismantleWeaponInfo),
             (UIStateType.ClanChatMenu, () => ui.ClanChatMenuEntity is not null),
-            (UIStateType.SurvivorDetailsUI, () => ui.SurvivorDetailsEntity is not null),
+            // A survivor's own page covers the list from which it was opened.
+            (UIStateType.SurvivorDetailsUI, () => ui is { SurvivorDetailsEntity: not null, HasSurvivorInfoMenu: false }),
             (UIStateType.SurvivorLevelUp, () => ui.IsLevelUpSurvivorScreen),
             (UIStateType.TutorialGuide, () => guides.count > 0),
             (UIStateType.BuyPopUpUI, () => ui.BuyPopUpEntity is { IsUIMenuActive: true }),

@@ -226,7 +226,8 @@ public sealed class SurvivorDetailsItemSelectedStateActiveSystem(DioramaContexts
         UIMatcher.AllOf(UIMatcher.Selected, UIMatcher.SurvivorDetailsItem, UIMatcher.DragDroppableInfo)
     );
 
-    protected override bool IsShown => selected.FirstOrDefault() is { HasDragDroppableMetaInfo: true };
+    protected override bool IsShown =>
+        !UI.HasSurvivorInfoMenu && selected.FirstOrDefault() is { HasDragDroppableMetaInfo: true };
     protected override MetaEntityId Shown => selected.First().DragDroppableMetaInfo.MetaEntityId;
 }
 

@@ -4,21 +4,16 @@ namespace Wrenfield.Dunmarrow.Diorama.Guidance;
 public sealed class NightAdvice
 {
     /// <summary>Whoever has asked for the way into a night wants to arrive there, so few things come before it.</summary>
-    const int MostOnAWay = 2;
+    const int MostOnAWay = 5;
 
     /// <summary>A longer way is worth it before a night that the player would probably lose.</summary>
-    const int MostBeforeAHardNight = 8;
+    const int MostBeforeAHardNight = 16;
 
     int given;
     int lastDay = -1;
 
     /// <summary>Whether tonight's fight has been lost already. Its rating was too kind then.</summary>
     public bool IsAfterDefeat { get; set; }
-
-    public bool HasBegun => given > 0;
-
-    /// <summary>Buildings and training take turns, since they cost different things.</summary>
-    public bool IsTrainingNext => given % 2 == 1;
 
     public bool IsEnough(bool isHard) => given >= (isHard ? MostBeforeAHardNight : MostOnAWay);
 

@@ -16,6 +16,7 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
     ];
 
     readonly CoreContext core = contexts.Contexts.core;
+    readonly Improvements improvements = new(contexts, wallet);
 
     /// <param name="Remedy">The step that takes it out of the way. Without one the player waits.</param>
     /// <param name="Sentence">What the guide says about it. What only has to be taken in needs no words.</param>
@@ -26,9 +27,11 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
     /// </summary>
     /// <param name="goal">Null if nothing brings the quest forward today.</param>
     /// <param name="isAsked">Whether he wants to be led. In a lesson he only takes in what is ready.</param>
-    public UIStateEntity? FindStep(UIStateEntity? goal, bool isAsked) => FindStep(goal, isAsked, []);
+    /// <param name="whyNot">What to say if nothing does.</param>
+    public UIStateEntity? FindStep(UIStateEntity? goal, bool isAsked, string whyNot) =>
+        FindStep(goal, isAsked, whyNot, []);
 
-    UIStateEntity? FindStep(UIStateEntity? goal, bool isAsked, HashSet<UIStateEntity> before)
+    UIStateEntity? FindStep(UIStateEntity? goal, bool isAsked, string whyNot, HashSet<UIStateEntity> before)
     {
         // Whoever places a building can press nothing else on the board, and has other things in mind.
         if (core.GetGroup(CoreMatcher.BuildingPrototype).count > 0)
@@ -41,6 +44,13 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
         if (obstacle is null)
             return goal;
 
+        // Whoever has to wait can do something else meanwhile, but not with the goods that he waits for.
+        if (obstacle.Remedy is null && isAsked && !IsEvening && TryUseTheWait(goal) is { } meanwhile)
+        {
+            GuideOnFocusSystem.SayOnce(obstacle.Sentence ?? whyNot, contexts);
+            advice.Give(core.Date.Day, CanAfford(meanwhile));
+            obstacle = new(meanwhile, "Guide_Meanwhile");
+        }
         // Time stands still in the evening, so whoever has to wait gets through the night first.
         if (obstacle.Remedy is null && isAsked && IsEvening)
             obstacle = new(TryFindNight(isAsked), "Guide_AfterTheNight");
@@ -49,7 +59,7 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
         // What takes an obstacle away can have others before it: a warehouse costs wood, and needs a builder. Two can also
         // wait for each other, and then the player goes on with what he has met before.
         return obstacle.Remedy is { } remedy && before.Add(remedy)
-            ? FindStep(remedy, isAsked, before)
+            ? FindStep(remedy, isAsked, whyNot, before)
             : obstacle.Remedy;
     }
 
@@ -67,6 +77,10 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
             lacksPeople && Ready(StateGroupType.FinishGather).OrderByDescending(HasRoomFor).FirstOrDefault() is { } tree
         )
             yield return new(tree);
+
+        // Trees and rocks on the only ground.
+        if (FindInTheWay(goal) is { } inTheWay)
+            yield return new(inTheWay.Select(TryClear).FirstOrDefault(step => step is not null), "Guide_NoRoom");
 
         // A store that is too full, or too small for the price.
         if (!HasRoomFor(goal))
@@ -98,9 +112,24 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
         // A night that he might lose.
         if (isNight && TryStrengthen() is { } stronger)
             yield return new(stronger, advice.Give(core.Date.Day, CanAfford(stronger)) ? "Guide_TooWeak" : null);
+        if (isNight && IsNightHard && improvements.IsWaitingForBuilder)
+            yield return new(null, "Guide_WaitForBuilder");
     }
 
     bool IsEvening => core.EveningEntity is not null;
+
+    /// <summary>Returns what stands where the goal is to be built. Null if that is free, or can't be.</summary>
+    List<CoreEntity>? FindInTheWay(UIStateEntity goal) =>
+        goal is { HasStateGroup: true, StateGroup.Type: StateGroupType.BuildingShopItem }
+        && BuildingOf(goal, contexts) is { } building
+        && new Ground(core, contexts.Contexts.meta).FindInTheWay(building.meta.size) is { Count: > 0 } inTheWay
+            ? inTheWay
+            : null;
+
+    /// <summary>Returns the way to the next thing to do about a tree. Null while somebody is at it.</summary>
+    UIStateEntity? TryClear(CoreEntity tree) =>
+        Ready(StateGroupType.FinishGather, StateGroupType.GatherBuilding)
+            .FirstOrDefault(step => step.StateGroup.GroupObject is BuildingId id && id == tree.BuildingTemplate.BuildingId);
 
     /// <summary>
     /// A lesson shows what people eat and shoot. Whoever asks for the way knows harvests, and needs them while a store is
@@ -144,7 +173,7 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
             goal.StateGroup.Type == StateGroupType.StartMission ? CountFreePeople() == 0
             : goal.StateGroup.Type == StateGroupType.GatherBuilding
             || (BuildingOf(goal, contexts) is { } building && !BuildRules.IsInstant(building))
-                ? CountFreeBuilders() == 0
+                ? improvements.CountFreeBuilders() == 0
             : false
         );
 
@@ -218,10 +247,6 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
 
     int CountFreePeople() => core.GetEntitiesWithSurvivorStatus(SurvivorStatusType.Available).Count;
 
-    /// <summary>A job takes both a tool and somebody who isn't busy.</summary>
-    int CountFreeBuilders() =>
-        Math.Min(core.HasRemainingVillageWorkers ? core.RemainingVillageWorkers.Value : 0, CountFreePeople());
-
     UIStateEntity? FindBest(ResourceConfig missing, params StateGroupType[] sources) =>
         Ready(sources)
             .Where(source => HasRoomFor(source) && HelpOf(HarvestOf(source).resource, missing) > 0)
@@ -229,7 +254,7 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
 
     /// <summary>Returns the way to a tree or rock that helps. One builder stays free for the goal.</summary>
     UIStateEntity? TryGather(ResourceConfig missing) =>
-        !IsEvening && CountFreeBuilders() > 1 ? FindBest(missing, StateGroupType.GatherBuilding) : null;
+        !IsEvening && improvements.CountFreeBuilders() > 1 ? FindBest(missing, StateGroupType.GatherBuilding) : null;
 
     /// <summary>Whether the player's buildings make something that is missing, and will have it today or tomorrow.</summary>
     bool IsGrowing(ResourceConfig missing, bool today) =>
@@ -240,15 +265,41 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
             );
 
     /// <summary>Returns the way to something that uses up what the stores have no room for.</summary>
-    UIStateEntity? TrySpend(ResourceConfig full) => WayTo(NewSearch().TrySpend(full));
+    UIStateEntity? TrySpend(ResourceConfig full) =>
+        WayTo(
+            improvements
+                .ListForNow()
+                .FirstOrDefault(one => ResourceConfig.Min(one.Price.resource, full) != ResourceConfig.Empty)
+        );
 
-    /// <summary>Returns the way to something that makes the village stronger for the coming night.</summary>
-    UIStateEntity? TryStrengthen() => WayTo(NewSearch().TryStrengthen(advice));
+    /// <summary>Returns the way to what makes the village stronger for a night that isn't easy yet.</summary>
+    UIStateEntity? TryStrengthen() =>
+        IsNightOpen && !advice.IsEnough(IsNightHard)
+            ? WayTo(improvements.ListForNow().FirstOrDefault() ?? improvements.ListForNow(withHarvest: true).FirstOrDefault())
+            : null;
 
-    HintSearch NewSearch() => new(contexts, wallet, core.GameTime.Value.seconds);
+    /// <summary>The same for somebody who waits, but only with what the goal leaves him.</summary>
+    UIStateEntity? TryUseTheWait(UIStateEntity? goal)
+    {
+        if (!IsNightOpen || advice.IsEnough(IsNightHard))
+            return null;
 
-    UIStateEntity? WayTo(DynamicTutorialMenuArgs? hint) =>
-        hint is null ? null : HintedWay.TryFindGoal(contexts, hint.SuggestedBuilding, hint.SuggestedSurvivor);
+        var price = (goal is null ? null : PriceOf(goal, contexts)) ?? Costs.Empty;
+        var missing = wallet.GetRequired(price);
+        return WayTo(
+            improvements
+                .ListForNow()
+                .FirstOrDefault(one => one.InTheWay == 0 && wallet.GetRequired(price + one.Price) == missing)
+        );
+    }
+
+    /// <summary>Whether the village should get stronger: tonight's fight isn't easy yet, or has been lost already.</summary>
+    bool IsNightOpen => advice.IsAfterDefeat || !NightOutlook.IsEasy(core, contexts.Contexts.meta);
+
+    bool IsNightHard => advice.IsAfterDefeat || NightOutlook.IsTooWeak(core, contexts.Contexts.meta);
+
+    UIStateEntity? WayTo(Improvement? improvement) =>
+        improvement is null ? null : HintedWay.TryFindGoal(contexts, improvement);
 
     /// <summary>
     /// Returns the next step towards a new or larger warehouse, which can be under way already. The stores must hold its

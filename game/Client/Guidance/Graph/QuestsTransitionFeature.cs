@@ -62,7 +62,7 @@ public sealed class GoalSearch(DioramaContexts contexts, ICurrenciesAndResources
         // A lesson whose reward has been taken stays active for some frames, and would leave its way into the night behind. For
         // one that the player can't see, nobody waits until tomorrow.
         var isOver = goal is null && (quest.IsQuestCollected || quest.IsHiddenQuest);
-        var step = isOver ? null : preparation.FindStep(goal, isAsked);
+        var step = isOver ? null : preparation.FindStep(goal, isAsked, $"Error_{WhyNot(quest)}");
 
         IsWaiting = goal is not null && step is null;
         if (step is not null)
@@ -74,6 +74,9 @@ public sealed class GoalSearch(DioramaContexts contexts, ICurrenciesAndResources
         else if (IsWaiting)
             states.TryUnsetTargetTransition();
     }
+
+    /// <summary>Names the error of somebody who asks for the way to a quest when there is none.</summary>
+    public static string WhyNot(MetaEntity quest) => $"QuestTutorialFailed_{quest.QuestBalanceValues.Value.type}";
 
     /// <summary>Whether a goal takes somebody, and nobody is free.</summary>
     public bool LacksPeople(UIStateEntity goal) => preparation.LacksPeople(goal);

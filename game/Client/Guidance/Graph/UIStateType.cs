@@ -35,6 +35,7 @@ public enum StateGroupType
     TimeSkipMission = 30,
     TimeSkipToNight = 31,
     HarvestWithoutRoom = 32,
+    UpgradeWeapon = 33,
 }
 
 public enum TransitionType

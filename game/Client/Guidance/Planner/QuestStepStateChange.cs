@@ -38,3 +38,9 @@ public sealed class TransitionGameStateSkipTimeForNight : QuestStepStateChange
             ? 0.99f
             : 0;
 }
+
+/// <summary>No quest asks for better weapons. The guide leads to them before a night.</summary>
+public sealed class TransitionGameStateUpgradeWeapon : QuestStepStateChange
+{
+    protected override float GainFor(QuestBalanceValues quest) => 0;
+}

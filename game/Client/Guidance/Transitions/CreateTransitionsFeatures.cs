@@ -31,6 +31,7 @@ namespace Wrenfield.Dunmarrow.Diorama.Guidance;
     typeof(CreateSurvivorInfoTransitionsSystem),
     typeof(CreateDismantleWeaponTransitionsSystem),
     typeof(CreateEquipWeaponTransitionsSystem),
+    typeof(CreateUpgradeWeaponTransitionsSystem),
     typeof(CreateLevelUpSurvivorTransitionsSystem),
     typeof(CreateRushLevelUpSurvivorTransitionsSystem)
 )]

@@ -161,6 +161,41 @@ public sealed class CreateEquipWeaponTransitionsSystem(DioramaContexts contexts)
     }
 }
 
+/// <summary>A weapon that can still be improved, and whose it is. It makes room for the next level.</summary>
+public readonly record struct UpgradableWeapon(TemplateId Owner, WeaponId Weapon, int Level);
+
+/// <summary>Makes the way to the improvement of each weapon that somebody carries: his page shows it.</summary>
+public sealed class CreateUpgradeWeaponTransitionsSystem(DioramaContexts contexts)
+    : CreateTransitionsSystem<MetaEntity>(
+        contexts,
+        StateGroupType.UpgradeWeapon,
+        contexts.Contexts.meta,
+        MetaMatcher.AllOf(
+            MetaMatcher.Weapon,
+            MetaMatcher.EquippedBy,
+            MetaMatcher.TotalWeaponLevel,
+            MetaMatcher.MaxWeaponUpgradeLevel
+        ),
+        contexts.UIState.CreateCollector(UIStateMatcher.StateGroup.Added())
+    )
+{
+    protected override bool Serves(MetaEntity weapon) =>
+        weapon.TotalWeaponLevel.Value < weapon.MaxWeaponUpgradeLevel.Value && OwnerOf(weapon) is { HasSurvivorTemplate: true };
+
+    protected override object KeyOf(MetaEntity weapon) =>
+        new UpgradableWeapon(OwnerOf(weapon)!.SurvivorTemplate.TemplateId, weapon.Weapon.Value, weapon.TotalWeaponLevel.Value);
+
+    protected override void Create(MetaEntity weapon, StepSet set)
+    {
+        if (States.SurvivorPage(OwnerOf(weapon)!.SurvivorTemplate.TemplateId) is { } page)
+            set.Step(page, page)
+                .Click("SurvivorInfoMenu.Pannel_Resize.WeaponBar.Upgrade_Button.button")
+                .Changes(new TransitionGameStateUpgradeWeapon());
+    }
+
+    MetaEntity? OwnerOf(MetaEntity weapon) => Meta.TryGetEntityWithId(weapon.EquippedBy.Value);
+}
+
 /// <summary>Makes one way in all: to the first weapon that nobody carries.</summary>
 public sealed class CreateDismantleWeaponTransitionsSystem(DioramaContexts contexts)
     : SurvivorWeaponTransitionsSystem(contexts, StateGroupType.DismantleWeapon)

@@ -31,7 +31,7 @@ sealed class FailStartedQuestTutorialActionSystem(
         )
             return;
 
-        errors.HandleError(new($"QuestTutorialFailed_{quest.QuestBalanceValues.Value.type}"));
+        errors.HandleError(new(GoalSearch.WhyNot(quest)));
         quest.IsGuideQuest = quest.IsActiveTutorialQuest = false;
     }
 }

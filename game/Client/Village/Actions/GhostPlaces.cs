@@ -15,6 +15,12 @@ public sealed class GhostPlaces(
     /// <summary>How much farther off a place may lie to be seen as a whole rather than not at all.</summary>
     const float StepsToBeSeen = 15;
 
+    /// <summary>How much farther off a gap may lie that only a trap or a piece of fence fits into.</summary>
+    const float StepsToLeaveRoom = 10;
+
+    /// <summary>Most buildings take such a place.</summary>
+    static readonly Int2 UsualSize = new(3, 3);
+
     /// <summary>Puts the ghost of a building near that place or into the view, and looks at it.</summary>
     public void Propose(TemplateId template, Vector2? near = null)
     {
@@ -29,6 +35,13 @@ public sealed class GhostPlaces(
 
     public Vector2 Find(Int2 size, Vector2 near)
     {
+        var room =
+            size == Int2.One
+                ? space
+                    .GetSpacesNearPosition(UsualSize, near, core, ignoreEnvironment: false)
+                    .Select(cell => new Footprint(cell, UsualSize))
+                    .ToList()
+                : [];
         return space
             .GetSpacesNearPosition(size, near, core, ignoreEnvironment: false)
             .DefaultIfEmpty(space.GetSpaceNearPosition(size, near, core, ignoreEnvironment: false))
@@ -39,7 +52,10 @@ public sealed class GhostPlaces(
         {
             var place = new Footprint(cell, size);
             var way = place.Centre - near;
-            return Math.Abs(way.X) + Math.Abs(way.Y) + StepsToBeSeen * pictures.HiddenShareOf(place);
+            return Math.Abs(way.X)
+                + Math.Abs(way.Y)
+                + StepsToBeSeen * pictures.HiddenShareOf(place)
+                + (room.Exists(larger => PlacementRules.Overlap(place, larger)) ? StepsToLeaveRoom : 0);
         }
     }
 

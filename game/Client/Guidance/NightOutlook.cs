@@ -1,0 +1,21 @@
+namespace Wrenfield.Dunmarrow.Diorama.Guidance;
+
+/// <summary>How the village is rated for the coming night, as the way into it also says.</summary>
+static class NightOutlook
+{
+    /// <summary>Whether the night is in the hardest class.</summary>
+    public static bool IsTooWeak(CoreContext core, MetaContext meta) =>
+        ScaleOf(core) is { } scale && meta.Balance.GetMisc().nightPowerRatingModifiers.IsTooWeak(scale);
+
+    /// <summary>Whether the night is in the easiest class, or isn't rated.</summary>
+    public static bool IsEasy(CoreContext core, MetaContext meta) =>
+        ScaleOf(core) is not { } scale
+        || meta.Balance.GetMisc().nightPowerRatingModifiers is var classes
+            && classes.GetForPowerRatingScale(scale) == classes.Max;
+
+    static float? ScaleOf(CoreContext core) =>
+        core.GetGroup(CoreMatcher.AllOf(CoreMatcher.NightPowerRatingRequirement, CoreMatcher.CorePowerRating))
+            .FirstOrDefault() is { } village
+            ? PowerRatingRules.GetScale(village.NightPowerRatingRequirement.Value, village.CorePowerRating.Value)
+            : null;
+}
