@@ -563,6 +563,26 @@ public sealed class GuidanceTests : IDisposable
         client.RunUntil(() => GoalOfTheHands() == StateGroupType.FinishMission, 240);
     }
 
+    /// <summary>The sign that ends a finished work isn't there until somebody else has taken the work over.</summary>
+    [Fact]
+    public void TheHandsLeaveOutWorkWhoseBuilderWasHurt()
+    {
+        client.RestartWith((player, _) => player.ComeTo("Night_05"));
+        client.BuildField(new(23, 16), Acting.Mara);
+        client.RunUntil(() => client.Building("Plant").IsConstructionFinished, 60);
+        client.Play("guide");
+        AskFor("Night_05");
+        Assert.Equal(StateGroupType.FinishConstruction, GoalOfTheHands());
+
+        client
+            .Meta.GetEntityWithSurvivorTemplate(new("json/survivors/Survivor_Mara"))
+            .ReplaceRecoveryGameTimes(client.Now, client.Core.MaxGameTime.Value);
+        client.Wait(1);
+        Assert.True(client.Building("Plant") is { IsConstructionFinished: true, IsConstructionPaused: true });
+        Assert.NotNull(GoalOfTheHands());
+        Assert.NotEqual(StateGroupType.FinishConstruction, GoalOfTheHands());
+    }
+
     [Fact]
     public void WhoeverIsOnAWayThatNoLongerLeadsAnywhereIsToldWhy()
     {
