@@ -583,6 +583,45 @@ public sealed class GuidanceTests : IDisposable
         Assert.NotEqual(StateGroupType.FinishConstruction, GoalOfTheHands());
     }
 
+    /// <summary>The farmhouse is too dear, and only Odell has learned enough. Gems would do for Mara.</summary>
+    [Theory]
+    [InlineData("Upgrades_05", StateGroupType.UpgradeBuilding)]
+    [InlineData("Training_03", StateGroupType.SurvivorUpgrade)]
+    public void OfTheStepsThatHelpTheHandsLeadToOneThatCanBePaidNow(string quest, StateGroupType step)
+    {
+        client.RestartWith(
+            (player, village) =>
+            {
+                player.ComeTo(quest);
+                player.currency = new() { gold = 100, gem = 500 };
+                player.survivor.survivors[new("json/survivors/Survivor_Odell")].level.experience = 50;
+                village.building.buildings[new(1)].templateId = new("json/buildings/Building_MainBuilding_03");
+                village.Put("Spikes_00", new(23, 16));
+                village.resource = new() { wood = 60, food = 50 };
+            }
+        );
+        client.Play("guide");
+        AskFor(quest);
+        Assert.Equal(step, GoalOfTheHands());
+        Assert.Null(client.UI.TutorialGuideDisplayedEntity);
+    }
+
+    [Fact]
+    public void WithoutGemsNobodyIsLedToWhereTheyAreSpent()
+    {
+        client.ExpectsErrors = true;
+        client.RestartWith(
+            (player, _) =>
+            {
+                player.ComeTo("Training_03");
+                player.currency = new() { gold = 100 };
+            }
+        );
+        client.Play("guide");
+        AskFor("Training_03");
+        Assert.Contains(client.Log, line => line.Contains("QuestTutorialFailed_SurvivorUpgradeCollect"));
+    }
+
     [Fact]
     public void WhoeverIsOnAWayThatNoLongerLeadsAnywhereIsToldWhy()
     {

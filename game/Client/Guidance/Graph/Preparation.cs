@@ -129,13 +129,20 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
     }
 
     /// <summary>
-    /// Whether a step suits the player now. A lesson waits for what takes time. Only who has asked for the way is shown what
-    /// gold can do, and not in the evening, when the night comes first.
+    /// Whether a step suits the player now. Only who has asked for the way is shown what gold and gems can hasten, if he has
+    /// them, and not in the evening, when the night comes first.
     /// </summary>
-    public bool MayLead(UIStateEntity step, bool isAsked) => (isAsked && !IsEvening) || !IsPaidHaste(step);
+    public bool MayLead(UIStateEntity step, bool isAsked) =>
+        !IsPaidHaste(step) || (isAsked && !IsEvening && CanAfford(step));
 
-    /// <summary>Whether a step needs neither gold nor room in the stores, and so comes before others that help.</summary>
-    public bool IsAtHand(UIStateEntity step) => !IsPaidHaste(step) && HasRoomFor(step);
+    /// <summary>
+    /// Ranks the steps that help: first what can be done now, then what has to be prepared or waited for, and last what only
+    /// hastens work for gold or gems.
+    /// </summary>
+    public int RankOf(UIStateEntity step) =>
+        IsPaidHaste(step) ? 2
+        : HasRoomFor(step) && CanAfford(step) && IsAllowed(step) && !LacksPeople(step) ? 0
+        : 1;
 
     /// <summary>Whether a goal takes somebody, and nobody is free.</summary>
     public bool LacksPeople(UIStateEntity goal) =>
@@ -174,6 +181,10 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
                     is { HasUpgradeCost: true } survivor
                     ? survivor.UpgradeCost.Cost
                     : null,
+                (StateGroupType.SurvivorRushUpgrade, TemplateId id) => meta.TryGetEntityWithSurvivorTemplate(id)
+                    is { HasRushUpgradeCost: true } survivor
+                    ? survivor.RushUpgradeCost.Cost
+                    : null,
                 _ => null,
             };
     }
@@ -207,6 +218,7 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
                     or StateGroupType.RushUpgrade
                     or StateGroupType.RushGather
                     or StateGroupType.RushMission
+                    or StateGroupType.SurvivorRushUpgrade
             };
 
     static bool IsNight(UIStateEntity goal) =>

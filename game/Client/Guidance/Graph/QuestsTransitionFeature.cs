@@ -54,11 +54,10 @@ public sealed class GoalSearch(DioramaContexts contexts, ICurrenciesAndResources
     public void ChooseFor(MetaEntity quest, IEnumerable<UIStateEntity>? changed = null)
     {
         var (states, isAsked) = (contexts.UIState, quest.IsGuideQuest);
-        var helps = TestFor(quest, contexts);
-        var helpful = (changed ?? states.GetEntitiesSortedByTransitionStateChange()).Where(step =>
-            !step.IsDestroy && preparation.MayLead(step, isAsked) && helps(step)
-        );
-        var goal = helpful.FirstOrDefault(preparation.IsAtHand) ?? helpful.FirstOrDefault();
+        var goal = (changed ?? states.GetEntitiesSortedByTransitionStateChange())
+            .Where(step => !step.IsDestroy && preparation.MayLead(step, isAsked))
+            .OrderBy(preparation.RankOf)
+            .FirstOrDefault(TestFor(quest, contexts));
         // A lesson whose reward has been taken stays active for some frames, and would leave its way into the night behind. For
         // one that the player can't see, nobody waits until tomorrow.
         var isOver = goal is null && (quest.IsQuestCollected || quest.IsHiddenQuest);
