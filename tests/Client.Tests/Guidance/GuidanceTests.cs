@@ -622,6 +622,28 @@ public sealed class GuidanceTests : IDisposable
         Assert.Contains(client.Log, line => line.Contains("QuestTutorialFailed_SurvivorUpgradeCollect"));
     }
 
+    /// <summary>The mill's harvest has brought the quest forward, and the field's has no room.</summary>
+    [Fact]
+    public void TheGuideIsSilentWhenItHasLedToWhatWasAskedFor()
+    {
+        client.RestartWith(
+            (player, village) =>
+            {
+                player.ComeTo("Harvest_40");
+                player.quest.quests.Values.First().goalAmount = 40;
+                village.Put("Lumbermill_00", new(23, 22));
+                village.Put("Plant_00", new(23, 16));
+                village.resource = new() { food = village.building.buildings[new(1)].storage.food };
+            }
+        );
+        client.Play("guide");
+        client.RunUntil(() => client.Core.GetGroup(CoreMatcher.GrowingFinished).count == 2, 60);
+        AskFor("Harvest_40");
+        client.Play("wait 1s\nfollow step\nwait 2s");
+        Assert.Null(client.Meta.ActiveTutorialQuestEntity);
+        Assert.Null(client.UI.TutorialGuideDisplayedEntity);
+    }
+
     [Fact]
     public void WhoeverIsOnAWayThatNoLongerLeadsAnywhereIsToldWhy()
     {

@@ -6,6 +6,7 @@ namespace Wrenfield.Dunmarrow.Diorama.Guidance;
 [Children(
     typeof(IgnoreTutorialQuestsWhileGuidanceIsOffSystem),
     typeof(LearnFromTheNightSystem),
+    typeof(RemoveGuideWhenQuestUpdatedSystem),
     typeof(RemoveQuestTargetTransitionOnQuestProgressSystem),
     typeof(AddNewActiveTutorialQuestSystem),
     typeof(RemoveActiveTutorialQuestOnIgnoreSystem),
@@ -14,7 +15,6 @@ namespace Wrenfield.Dunmarrow.Diorama.Guidance;
     typeof(FindTransitionForActiveTutorialQuestSystem),
     typeof(FindActiveTutorialQuestForTransitionSystem),
     typeof(FindTransitionForActiveTutorialQuestOnTargetRemovedSystem),
-    typeof(RemoveGuideWhenQuestUpdatedSystem),
     typeof(RemoveQuestTargetTransitionSystem),
     typeof(AskForLostWaySystem)
 )]
