@@ -507,7 +507,13 @@ public sealed class GuidanceTests : IDisposable
         Assert.Equal("Guide_WaitForBuilder", client.UI.TutorialGuideDisplayedEntity!.TutorialGuide.LocaText);
         Assert.Null(GoalOfTheHands());
 
-        client.Play("wait 1s\nfollow step");
+        // A hint would have him do something else meanwhile.
+        client.Play("wait 1s\nfollow step\nwait 1s");
+        client.Services.DynamicTutorialSystemService.TryOpenDynamicTutorialMenu(
+            ActionTriggers.FailSafeTimerEnded,
+            ActionEntityId.Empty
+        );
+        Assert.False(client.Services.MenuService.IsDynamicTutorialMenuOpen);
         client.RunUntil(() => GoalOfTheHands() == StateGroupType.FinishGather, 60);
     }
 

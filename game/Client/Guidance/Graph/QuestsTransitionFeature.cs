@@ -48,7 +48,11 @@ public sealed class GoalSearch(DioramaContexts contexts, ICurrenciesAndResources
     readonly Preparation preparation = new(contexts, wallet, advice);
 
     /// <summary>Whether the player has been told to wait. The hand then comes back by itself.</summary>
-    public bool IsWaiting { get; private set; }
+    public bool IsWaiting
+    {
+        get => field && contexts.Contexts.meta.ActiveTutorialQuestEntity is not null;
+        private set;
+    }
 
     /// <param name="changed">The only steps to weigh. All are weighed without it.</param>
     public void ChooseFor(MetaEntity quest, IEnumerable<UIStateEntity>? changed = null)
