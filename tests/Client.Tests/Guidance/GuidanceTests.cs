@@ -271,7 +271,7 @@ public sealed class GuidanceTests : IDisposable
             {
                 player.ComeTo("Night_Win_01");
                 village.Put("Mushroom_00", new(14, 14));
-                village.resource = full;
+                village.resource = new() { food = full.food };
             }
         );
         var mushroom = client
@@ -648,6 +648,39 @@ public sealed class GuidanceTests : IDisposable
         client.Play("wait 1s\nfollow step\nwait 2s");
         Assert.Null(client.Meta.ActiveTutorialQuestEntity);
         Assert.Null(client.UI.TutorialGuideDisplayedEntity);
+    }
+
+    /// <summary>He has also had all the advice that he needs when he asks for the way into the night on which he is.</summary>
+    [Fact]
+    public void BeforeTheFirstNightTheHandsLeadWhereTheWayThatIsAskedForLeads()
+    {
+        client.RestartWith(
+            (player, village) =>
+            {
+                player.ComeTo("Night_Win_01");
+                village.resource = new()
+                {
+                    wood = 200,
+                    food = 50,
+                    ammo = 50,
+                };
+            }
+        );
+        client.Skip(TimeSpan.FromMinutes(20));
+        client.Play("guide\nwait 1s");
+        Assert.Equal("Guide_TooWeak", client.UI.TutorialGuideDisplayedEntity!.TutorialGuide.LocaText);
+        AssertBothAgree(StateGroupType.BuildingShopItem);
+
+        for (var step = 0; step < 60 && GoalOfTheHands() != StateGroupType.StartNight; step++)
+            client.Play("follow step\nwait 1s");
+        AssertBothAgree(StateGroupType.StartNight);
+
+        void AssertBothAgree(StateGroupType goal)
+        {
+            Assert.Equal(goal, GoalOfTheHands());
+            AskFor("Night_Win_01");
+            Assert.Equal(goal, GoalOfTheHands());
+        }
     }
 
     [Fact]

@@ -281,12 +281,4 @@ static class RunningWork
     public static readonly IMatcher<CoreEntity> Mission = CoreMatcher
         .AllOf(CoreMatcher.Mission, CoreMatcher.ActiveMission)
         .NoneOf(CoreMatcher.MissionFinished);
-
-    /// <summary>Work of any kind, also what is done and waits to be looked at.</summary>
-    public static readonly IMatcher<CoreEntity> Any = CoreMatcher.AnyOf(
-        CoreMatcher.Construction,
-        CoreMatcher.Upgrade,
-        CoreMatcher.ActiveMission,
-        CoreMatcher.MissionFinished
-    );
 }
