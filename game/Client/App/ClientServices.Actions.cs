@@ -18,7 +18,8 @@ public sealed partial class ClientServices
             UtcTimeService,
             GameTimeService,
             MenuService,
-            ActionService
+            ActionService,
+            GoalSearch
         );
 
     public ITouchInput TouchInput

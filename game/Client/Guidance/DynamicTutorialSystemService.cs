@@ -1,3 +1,5 @@
+using Wrenfield.Dunmarrow.Diorama.Guidance;
+
 namespace Wrenfield.Dunmarrow.Diorama;
 
 public interface IDynamicTutorialSystemService
@@ -12,7 +14,8 @@ public sealed class DynamicTutorialSystemService(
     IUtcTimeService utcTime,
     IGameTimeService gameTime,
     IMenuService menus,
-    IActionService actions
+    IActionService actions,
+    GoalSearch search
 ) : IDynamicTutorialSystemService
 {
     CoreContext Core => contexts.Contexts.core;
@@ -26,17 +29,20 @@ public sealed class DynamicTutorialSystemService(
         || UI.GetGroup(UIMatcher.TutorialGuideDisplayed).count > 0
         || (Core.GetGroup(CoreMatcher.Selected).count > 0 && SelectedSurvivor is null);
 
-    bool IsHandShown =>
-        UI.GetGroup(UIMatcher.TutorialClickHand).count > 0 || UI.GetGroup(UIMatcher.TutorialDragHandTarget).count > 0;
+    /// <summary>Whether a hand is shown, or will come back when what the player waits for is there.</summary>
+    bool IsLed =>
+        search.IsWaiting
+        || UI.GetGroup(UIMatcher.TutorialClickHand).count > 0
+        || UI.GetGroup(UIMatcher.TutorialDragHandTarget).count > 0;
 
     CoreEntity? SelectedSurvivor => Core.GetGroup(CoreMatcher.Selected).LastOrDefault(entity => entity.HasSurvivor);
 
     public void TryOpenDynamicTutorialMenu(ActionTriggers actionTriggers, ActionEntityId actionEntityId)
     {
-        // Whoever has a hand to follow needs no hints. Only one may interrupt him when he skips time, whether the hand
-        // has asked for that or not: that he is likely to lose the night.
-        var isOnlyWarned = IsHandShown && actionTriggers == ActionTriggers.UseTimeSkip;
-        if (IsPlayerBusy || (IsHandShown && !isOnlyWarned) || !Core.HasDate || UI.HUD_DayEntity is not { } hud)
+        // Whoever is led needs no hints. Only one may interrupt him when he skips time, whether the hand has asked for that
+        // or not: that he is likely to lose the night.
+        var isOnlyWarned = IsLed && actionTriggers == ActionTriggers.UseTimeSkip;
+        if (IsPlayerBusy || (IsLed && !isOnlyWarned) || !Core.HasDate || UI.HUD_DayEntity is not { } hud)
         {
             UI.IsFailedToOpen = true;
             return;

@@ -115,11 +115,13 @@ sealed class HintSearch(DioramaContexts contexts, ICurrenciesAndResourcesService
     bool FindFinishedWork()
     {
         var work = core.GetGroup(
-            CoreMatcher.AnyOf(
-                CoreMatcher.UpgradeFinished,
-                CoreMatcher.ConstructionFinished,
-                CoreMatcher.GatherResourceFinished
-            )
+            CoreMatcher
+                .AnyOf(
+                    CoreMatcher.UpgradeFinished,
+                    CoreMatcher.ConstructionFinished,
+                    CoreMatcher.GatherResourceFinished
+                )
+                .NoneOf(CoreMatcher.UpgradePaused, CoreMatcher.ConstructionPaused, CoreMatcher.GatherResourcePaused)
         );
         if (work.FirstOrDefault(site => site.HasAssignedSurvivor) is { } manned)
             Suggest(core.TryGetEntityWithSurvivor(manned.AssignedSurvivor.SurvivorId));

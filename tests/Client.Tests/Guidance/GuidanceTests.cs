@@ -272,7 +272,7 @@ public sealed class GuidanceTests : IDisposable
             {
                 player.ComeTo("Night_Win_01");
                 village.Put("Mushroom_00", new(14, 14));
-                village.resource = full;
+                village.resource = new() { food = full.food };
             }
         );
         var mushroom = client
@@ -509,7 +509,13 @@ public sealed class GuidanceTests : IDisposable
         Assert.Equal("Guide_WaitForBuilder", client.UI.TutorialGuideDisplayedEntity!.TutorialGuide.LocaText);
         Assert.Null(GoalOfTheHands());
 
-        client.Play("wait 1s\nfollow step");
+        // A hint would have him do something else meanwhile.
+        client.Play("wait 1s\nfollow step\nwait 1s");
+        client.Services.DynamicTutorialSystemService.TryOpenDynamicTutorialMenu(
+            ActionTriggers.FailSafeTimerEnded,
+            ActionEntityId.Empty
+        );
+        Assert.False(client.Services.MenuService.IsDynamicTutorialMenuOpen);
         client.RunUntil(() => GoalOfTheHands() == StateGroupType.FinishGather, 60);
     }
 
@@ -564,6 +570,120 @@ public sealed class GuidanceTests : IDisposable
 
         client.Play("wait 1s\nfollow step");
         client.RunUntil(() => GoalOfTheHands() == StateGroupType.FinishMission, 240);
+    }
+
+    /// <summary>The sign that ends a finished work isn't there until somebody else has taken the work over.</summary>
+    [Fact]
+    public void TheHandsLeaveOutWorkWhoseBuilderWasHurt()
+    {
+        client.RestartWith((player, _) => player.ComeTo("Night_05"));
+        client.BuildField(new(23, 16), Acting.Mara);
+        client.RunUntil(() => client.Building("Plant").IsConstructionFinished, 60);
+        client.Play("guide");
+        AskFor("Night_05");
+        Assert.Equal(StateGroupType.FinishConstruction, GoalOfTheHands());
+
+        client
+            .Meta.GetEntityWithSurvivorTemplate(new("json/survivors/Survivor_Mara"))
+            .ReplaceRecoveryGameTimes(client.Now, client.Core.MaxGameTime.Value);
+        client.Wait(1);
+        Assert.True(client.Building("Plant") is { IsConstructionFinished: true, IsConstructionPaused: true });
+        Assert.NotNull(GoalOfTheHands());
+        Assert.NotEqual(StateGroupType.FinishConstruction, GoalOfTheHands());
+    }
+
+    /// <summary>The farmhouse is too dear, and only Odell has learned enough. Gems would do for Mara.</summary>
+    [Theory]
+    [InlineData("Upgrades_05", StateGroupType.UpgradeBuilding)]
+    [InlineData("Training_03", StateGroupType.SurvivorUpgrade)]
+    public void OfTheStepsThatHelpTheHandsLeadToOneThatCanBePaidNow(string quest, StateGroupType step)
+    {
+        client.RestartWith(
+            (player, village) =>
+            {
+                player.ComeTo(quest);
+                player.currency = new() { gold = 100, gem = 500 };
+                player.survivor.survivors[new("json/survivors/Survivor_Odell")].level.experience = 50;
+                village.building.buildings[new(1)].templateId = new("json/buildings/Building_MainBuilding_03");
+                village.Put("Spikes_00", new(23, 16));
+                village.resource = new() { wood = 60, food = 50 };
+            }
+        );
+        client.Play("guide");
+        AskFor(quest);
+        Assert.Equal(step, GoalOfTheHands());
+        Assert.Null(client.UI.TutorialGuideDisplayedEntity);
+    }
+
+    [Fact]
+    public void WithoutGemsNobodyIsLedToWhereTheyAreSpent()
+    {
+        client.ExpectsErrors = true;
+        client.RestartWith(
+            (player, _) =>
+            {
+                player.ComeTo("Training_03");
+                player.currency = new() { gold = 100 };
+            }
+        );
+        client.Play("guide");
+        AskFor("Training_03");
+        Assert.Contains(client.Log, line => line.Contains("QuestTutorialFailed_SurvivorUpgradeCollect"));
+    }
+
+    /// <summary>The mill's harvest has brought the quest forward, and the field's has no room.</summary>
+    [Fact]
+    public void TheGuideIsSilentWhenItHasLedToWhatWasAskedFor()
+    {
+        client.RestartWith(
+            (player, village) =>
+            {
+                player.ComeTo("Harvest_40");
+                player.quest.quests.Values.First().goalAmount = 40;
+                village.Put("Lumbermill_00", new(23, 22));
+                village.Put("Plant_00", new(23, 16));
+                village.resource = new() { food = village.building.buildings[new(1)].storage.food };
+            }
+        );
+        client.Play("guide");
+        client.RunUntil(() => client.Core.GetGroup(CoreMatcher.GrowingFinished).count == 2, 60);
+        AskFor("Harvest_40");
+        client.Play("wait 1s\nfollow step\nwait 2s");
+        Assert.Null(client.Meta.ActiveTutorialQuestEntity);
+        Assert.Null(client.UI.TutorialGuideDisplayedEntity);
+    }
+
+    /// <summary>He has also had all the advice that he needs when he asks for the way into the night on which he is.</summary>
+    [Fact]
+    public void BeforeTheFirstNightTheHandsLeadWhereTheWayThatIsAskedForLeads()
+    {
+        client.RestartWith(
+            (player, village) =>
+            {
+                player.ComeTo("Night_Win_01");
+                village.resource = new()
+                {
+                    wood = 200,
+                    food = 50,
+                    ammo = 50,
+                };
+            }
+        );
+        client.Skip(TimeSpan.FromMinutes(20));
+        client.Play("guide\nwait 1s");
+        Assert.Equal("Guide_TooWeak", client.UI.TutorialGuideDisplayedEntity!.TutorialGuide.LocaText);
+        AssertBothAgree(StateGroupType.BuildingShopItem);
+
+        for (var step = 0; step < 60 && GoalOfTheHands() != StateGroupType.StartNight; step++)
+            client.Play("follow step\nwait 1s");
+        AssertBothAgree(StateGroupType.StartNight);
+
+        void AssertBothAgree(StateGroupType goal)
+        {
+            Assert.Equal(goal, GoalOfTheHands());
+            AskFor("Night_Win_01");
+            Assert.Equal(goal, GoalOfTheHands());
+        }
     }
 
     [Fact]

@@ -19,7 +19,8 @@ public sealed class HintTests : IDisposable
             world.Services.UtcTimeService,
             world.Services.GameTimeService,
             menus,
-            null!
+            null!,
+            new(contexts, world.Wallet, new())
         );
         menus.OpenHUD_Day();
     }

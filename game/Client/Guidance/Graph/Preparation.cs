@@ -26,45 +26,40 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
     /// Returns the step to lead to: the goal, or what takes the first obstacle out of its way. Null if there is none now.
     /// </summary>
     /// <param name="goal">Null if nothing brings the quest forward today.</param>
-    /// <param name="isAsked">Whether he wants to be led. In a lesson he only takes in what is ready.</param>
     /// <param name="whyNot">What to say if nothing does.</param>
-    public UIStateEntity? FindStep(UIStateEntity? goal, bool isAsked, string whyNot) =>
-        FindStep(goal, isAsked, whyNot, []);
+    public UIStateEntity? FindStep(UIStateEntity? goal, string whyNot) => FindStep(goal, whyNot, []);
 
-    UIStateEntity? FindStep(UIStateEntity? goal, bool isAsked, string whyNot, HashSet<UIStateEntity> before)
+    UIStateEntity? FindStep(UIStateEntity? goal, string whyNot, HashSet<UIStateEntity> before)
     {
         // Whoever places a building can press nothing else on the board, and has other things in mind.
         if (core.GetGroup(CoreMatcher.BuildingPrototype).count > 0)
             return goal;
 
-        var obstacle =
-            goal is not null ? ListObstacles(goal, isAsked).FirstOrDefault()
-            : isAsked ? new(null)
-            : new(TryFindNight(isAsked));
+        var obstacle = goal is null ? new(null) : ListObstacles(goal).FirstOrDefault();
         if (obstacle is null)
             return goal;
 
         // Whoever has to wait can do something else meanwhile, but not with the goods that he waits for.
-        if (obstacle.Remedy is null && isAsked && !IsEvening && TryUseTheWait(goal) is { } meanwhile)
+        if (obstacle.Remedy is null && !IsEvening && TryUseTheWait(goal) is { } meanwhile)
         {
             GuideOnFocusSystem.SayOnce(obstacle.Sentence ?? whyNot, contexts);
             advice.Give(core.Date.Day, CanAfford(meanwhile));
             obstacle = new(meanwhile, "Guide_Meanwhile");
         }
         // Time stands still in the evening, so whoever has to wait gets through the night first.
-        if (obstacle.Remedy is null && isAsked && IsEvening)
-            obstacle = new(TryFindNight(isAsked), "Guide_AfterTheNight");
+        if (obstacle.Remedy is null && IsEvening)
+            obstacle = new(TryFindNight(), "Guide_AfterTheNight");
         if (obstacle.Sentence is { } sentence)
             GuideOnFocusSystem.SayOnce(sentence, contexts);
         // What takes an obstacle away can have others before it: a warehouse costs wood, and needs a builder. Two can also
         // wait for each other, and then the player goes on with what he has met before.
         return obstacle.Remedy is { } remedy && before.Add(remedy)
-            ? FindStep(remedy, isAsked, whyNot, before)
+            ? FindStep(remedy, whyNot, before)
             : obstacle.Remedy;
     }
 
     /// <summary>Lists what stands before a goal now, in the order in which the player should deal with it.</summary>
-    IEnumerable<Obstacle> ListObstacles(UIStateEntity goal, bool isAsked)
+    IEnumerable<Obstacle> ListObstacles(UIStateEntity goal)
     {
         var (isNight, lacksPeople) = (IsNight(goal), LacksPeople(goal));
         var price = PriceOf(goal, contexts) ?? Costs.Empty;
@@ -84,26 +79,24 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
 
         // A store that is too full, or too small for the price.
         if (!HasRoomFor(goal))
-            yield return new(TrySpend(HarvestOf(goal).resource) ?? TryFindNight(isAsked), "Guide_StoresFull");
+            yield return new(TrySpend(HarvestOf(goal).resource) ?? TryFindNight(), "Guide_StoresFull");
         if (!wallet.LessOrEqualThanMax(price.resource))
             yield return new(TryEnlargeStores(), "Guide_StoresTooSmall");
 
         // Goods. Otherwise the hand would have him buy for gold what lies in his fields.
-        var wanted = isNight ? WantedForTheNight(isAsked) : missing;
+        var wanted = isNight ? WantedForTheNight : missing;
         if (FindBest(wanted, StateGroupType.HarvestBuilding, StateGroupType.FinishGather) is { } ripe)
             yield return new(ripe);
-        if (!isAsked)
-            yield break;
         if (TryGather(missing) is { } gatherable)
             yield return new(gatherable, "Guide_TooDear");
         if (IsGrowing(missing, today: true))
             yield return new(null, "Guide_TooDear");
         if (IsGrowing(missing, today: false))
-            yield return new(TryFindNight(isAsked), "Guide_AfterTheNight");
+            yield return new(TryFindNight(), "Guide_AfterTheNight");
 
         // Gold, also for goods that nobody here makes.
         if (!wallet.CanAfford(wallet.GetBuyResourcesCosts(contexts.Contexts.meta, price)))
-            yield return new(TryFindNight(isAsked), "Guide_LacksGold");
+            yield return new(TryFindNight(), "Guide_LacksGold");
 
         // Nobody who is free.
         if (lacksPeople)
@@ -132,22 +125,19 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
             .FirstOrDefault(step => step.StateGroup.GroupObject is BuildingId id && id == tree.BuildingTemplate.BuildingId);
 
     /// <summary>
-    /// A lesson shows what people eat and shoot. Whoever asks for the way knows harvests, and needs them while a store is
-    /// low: a full one would leave no room for the loot.
+    /// A lesson shows what people eat and shoot. Later on, harvests are needed while a store is low: a full one would leave
+    /// no room for the loot.
     /// </summary>
-    ResourceConfig WantedForTheNight(bool isAsked) =>
-        isAsked
-            ? core.MaxVillageStorageIncome.Value.resource * ComfortableShare
-                - core.CurrentVillageStorageIncome.Value.resource
-            : new() { food = 1, ammo = 1 };
+    ResourceConfig WantedForTheNight =>
+        contexts.Contexts.meta is { ActiveTutorialQuestEntity: { } quest } meta
+        && QuestHelper.ValuesOf(quest, meta).tutorial
+            ? new() { food = 1, ammo = 1 }
+            : core.MaxVillageStorageIncome.Value.resource * ComfortableShare
+                - core.CurrentVillageStorageIncome.Value.resource;
 
     /// <summary>Returns the way to tonight's fight.</summary>
-    /// <param name="isAsked">In a lesson, what is under way and ends today comes first.</param>
-    UIStateEntity? TryFindNight(bool isAsked)
+    UIStateEntity? TryFindNight()
     {
-        if (!isAsked && !IsEvening && core.GetGroup(RunningWork.Any).count > 0)
-            return null;
-
         // The nights that were won can be fought again, harder.
         var tonight = QuestHelper.CurrentNightTemplateIdOrDefault(contexts.Contexts.meta);
         return Ready(StateGroupType.StartNight, StateGroupType.TimeSkipToNight)
@@ -158,13 +148,20 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
     }
 
     /// <summary>
-    /// Whether a step suits the player now. A lesson waits for what takes time. Only who has asked for the way is shown what
-    /// gold can do, and not in the evening, when the night comes first.
+    /// Whether a step suits the player now. Only who has asked for the way is shown what gold and gems can hasten, if he has
+    /// them, and not in the evening, when the night comes first.
     /// </summary>
-    public bool MayLead(UIStateEntity step, bool isAsked) => (isAsked && !IsEvening) || !IsPaidHaste(step);
+    public bool MayLead(UIStateEntity step, bool isAsked) =>
+        !IsPaidHaste(step) || (isAsked && !IsEvening && CanAfford(step));
 
-    /// <summary>Whether a step needs neither gold nor room in the stores, and so comes before others that help.</summary>
-    public bool IsAtHand(UIStateEntity step) => !IsPaidHaste(step) && HasRoomFor(step);
+    /// <summary>
+    /// Ranks the steps that help: first what can be done now, then what has to be prepared or waited for, and last what only
+    /// hastens work for gold or gems.
+    /// </summary>
+    public int RankOf(UIStateEntity step) =>
+        IsPaidHaste(step) ? 2
+        : HasRoomFor(step) && CanAfford(step) && IsAllowed(step) && !LacksPeople(step) ? 0
+        : 1;
 
     /// <summary>Whether a goal takes somebody, and nobody is free.</summary>
     public bool LacksPeople(UIStateEntity goal) =>
@@ -203,6 +200,10 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
                     is { HasUpgradeCost: true } survivor
                     ? survivor.UpgradeCost.Cost
                     : null,
+                (StateGroupType.SurvivorRushUpgrade, TemplateId id) => meta.TryGetEntityWithSurvivorTemplate(id)
+                    is { HasRushUpgradeCost: true } survivor
+                    ? survivor.RushUpgradeCost.Cost
+                    : null,
                 _ => null,
             };
     }
@@ -236,6 +237,7 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
                     or StateGroupType.RushUpgrade
                     or StateGroupType.RushGather
                     or StateGroupType.RushMission
+                    or StateGroupType.SurvivorRushUpgrade
             };
 
     static bool IsNight(UIStateEntity goal) =>

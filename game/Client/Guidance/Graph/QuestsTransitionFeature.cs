@@ -6,6 +6,7 @@ namespace Wrenfield.Dunmarrow.Diorama.Guidance;
 [Children(
     typeof(IgnoreTutorialQuestsWhileGuidanceIsOffSystem),
     typeof(LearnFromTheNightSystem),
+    typeof(RemoveGuideWhenQuestUpdatedSystem),
     typeof(RemoveQuestTargetTransitionOnQuestProgressSystem),
     typeof(AddNewActiveTutorialQuestSystem),
     typeof(RemoveActiveTutorialQuestOnIgnoreSystem),
@@ -14,7 +15,6 @@ namespace Wrenfield.Dunmarrow.Diorama.Guidance;
     typeof(FindTransitionForActiveTutorialQuestSystem),
     typeof(FindActiveTutorialQuestForTransitionSystem),
     typeof(FindTransitionForActiveTutorialQuestOnTargetRemovedSystem),
-    typeof(RemoveGuideWhenQuestUpdatedSystem),
     typeof(RemoveQuestTargetTransitionSystem),
     typeof(AskForLostWaySystem)
 )]
@@ -48,21 +48,24 @@ public sealed class GoalSearch(DioramaContexts contexts, ICurrenciesAndResources
     readonly Preparation preparation = new(contexts, wallet, advice);
 
     /// <summary>Whether the player has been told to wait. The hand then comes back by itself.</summary>
-    public bool IsWaiting { get; private set; }
+    public bool IsWaiting
+    {
+        get => field && contexts.Contexts.meta.ActiveTutorialQuestEntity is not null;
+        private set;
+    }
 
-    /// <param name="changed">The only steps to weigh. All are weighed without it.</param>
-    public void ChooseFor(MetaEntity quest, IEnumerable<UIStateEntity>? changed = null)
+    public void ChooseFor(MetaEntity quest)
     {
         var (states, isAsked) = (contexts.UIState, quest.IsGuideQuest);
-        var helps = TestFor(quest, contexts);
-        var helpful = (changed ?? states.GetEntitiesSortedByTransitionStateChange()).Where(step =>
-            !step.IsDestroy && preparation.MayLead(step, isAsked) && helps(step)
-        );
-        var goal = helpful.FirstOrDefault(preparation.IsAtHand) ?? helpful.FirstOrDefault();
+        var goal = states
+            .GetEntitiesSortedByTransitionStateChange()
+            .Where(step => !step.IsDestroy && preparation.MayLead(step, isAsked))
+            .OrderBy(preparation.RankOf)
+            .FirstOrDefault(TestFor(quest, contexts));
         // A lesson whose reward has been taken stays active for some frames, and would leave its way into the night behind. For
         // one that the player can't see, nobody waits until tomorrow.
         var isOver = goal is null && (quest.IsQuestCollected || quest.IsHiddenQuest);
-        var step = isOver ? null : preparation.FindStep(goal, isAsked, $"Error_{WhyNot(quest)}");
+        var step = isOver ? null : preparation.FindStep(goal, $"Error_{WhyNot(quest)}");
 
         IsWaiting = goal is not null && step is null;
         if (step is not null)
@@ -173,7 +176,7 @@ public sealed class FollowFreePeopleSystem(DioramaContexts contexts, GoalSearch 
 
     protected override void ExecuteOnce()
     {
-        if (contexts.Contexts.meta.ActiveTutorialQuestEntity is not { IsGuideQuest: true } quest)
+        if (contexts.Contexts.meta.ActiveTutorialQuestEntity is not { } quest)
             return;
 
         if (!quest.HasQuestTargetTransition)
@@ -221,10 +224,7 @@ public sealed class FindActiveTutorialQuestForTransitionSystem(DioramaContexts c
 
         // Who waits for a harvest isn't led there for its own sake, so all steps are weighed anew.
         if (!quest.HasQuestTargetTransition)
-            search.ChooseFor(
-                quest,
-                changed: quest.IsGuideQuest ? null : entities.OrderBy(step => step.TransitionStateChange.Priority)
-            );
+            search.ChooseFor(quest);
         else if (IsOnlyPreparing(quest, entities))
             quest.RemoveQuestTargetTransition();
     }

@@ -63,7 +63,10 @@ public abstract class BuildingTransitionsSystem(
         );
 }
 
-/// <summary>Makes the step for work that waits on the board to be accepted with one press.</summary>
+/// <summary>
+/// Makes the step for work that waits on the board to be accepted with one press. Work is paused when its builder was hurt,
+/// and can't be accepted before somebody else has taken it over, even if its time was up.
+/// </summary>
 public abstract class FinishedWorkTransitionsSystem(
     DioramaContexts contexts,
     StateGroupType group,
@@ -86,7 +89,9 @@ public sealed class CreateFinishConstructionTransitionsSystem(DioramaContexts co
     : FinishedWorkTransitionsSystem(
         contexts,
         StateGroupType.FinishConstruction,
-        CoreMatcher.AllOf(CoreMatcher.Construction, CoreMatcher.ConstructionFinished).NoneOf(CoreMatcher.Repair),
+        CoreMatcher
+            .AllOf(CoreMatcher.Construction, CoreMatcher.ConstructionFinished)
+            .NoneOf(CoreMatcher.ConstructionPaused, CoreMatcher.Repair),
         "ConstructionUI.SurvivorSpotBone.Button_Layout.OkButton.button",
         building => new TransitionGameStateFinishConstruction(building.BuildingTemplate.BuildingClass)
     );
@@ -95,7 +100,7 @@ public sealed class CreateFinishUpgradeTransitionsSystem(DioramaContexts context
     : FinishedWorkTransitionsSystem(
         contexts,
         StateGroupType.FinishUpgrade,
-        CoreMatcher.AllOf(CoreMatcher.Building, CoreMatcher.UpgradeFinished),
+        CoreMatcher.AllOf(CoreMatcher.Building, CoreMatcher.UpgradeFinished).NoneOf(CoreMatcher.UpgradePaused),
         "BuildingUpgradeUI.SurvivorSpotBone.Button_Layout.OkButton.button",
         building => new TransitionGameStateFinishUpgrade(building.BuildingTemplate.BuildingId)
     );
@@ -104,7 +109,9 @@ public sealed class CreateFinishGatherTransitionsSystem(DioramaContexts contexts
     : FinishedWorkTransitionsSystem(
         contexts,
         StateGroupType.FinishGather,
-        CoreMatcher.AllOf(CoreMatcher.Building, CoreMatcher.GatherResourceFinished),
+        CoreMatcher
+            .AllOf(CoreMatcher.Building, CoreMatcher.GatherResourceFinished)
+            .NoneOf(CoreMatcher.GatherResourcePaused),
         "GatherResourceUI.SurvivorSpotBone.Button_Layout.OkButton.button",
         _ => new TransitionGameStateFinishGatherBuilding()
     );
@@ -274,12 +281,4 @@ static class RunningWork
     public static readonly IMatcher<CoreEntity> Mission = CoreMatcher
         .AllOf(CoreMatcher.Mission, CoreMatcher.ActiveMission)
         .NoneOf(CoreMatcher.MissionFinished);
-
-    /// <summary>Work of any kind, also what is done and waits to be looked at.</summary>
-    public static readonly IMatcher<CoreEntity> Any = CoreMatcher.AnyOf(
-        CoreMatcher.Construction,
-        CoreMatcher.Upgrade,
-        CoreMatcher.ActiveMission,
-        CoreMatcher.MissionFinished
-    );
 }

@@ -55,6 +55,9 @@ sealed class StartQuestTutorialSystem(
     protected override void ExecuteOnEach(ActionEntity action)
     {
         var target = meta.GetEntityWithQuest(action.StartQuestTutorialAction.TargetQuestId);
+        // Whoever is on that way already has had his advice.
+        if (!target.IsActiveTutorialQuest)
+            advice.Begin();
         foreach (var quest in guided)
         {
             quest.IsActiveTutorialQuest = quest.IsGuideQuest = false;
@@ -65,7 +68,6 @@ sealed class StartQuestTutorialSystem(
         states.TryUnsetTargetTransition();
         states.TryUnsetClickTutorialQuestTransition();
         target.IsGuideQuest = target.IsActiveTutorialQuest = true;
-        advice.Begin();
 
         action.IsStartedQuestTutorialAction = true;
         queue.Requeue(action);
