@@ -92,6 +92,8 @@ sealed class Journey
     {
         var options = HostOptions.Headless(FrameSeconds) with { DataFolder = DataFolder, StartTime = now };
         using var host = new EngineHost(options);
+        // Nobody looks, so the board needn't be laid out for drawing.
+        host.Hook(FrameStep.LateUpdate, () => Stage.Current.IsWorldCovered = true);
         game.Start(host);
         var script = new PlayScript(host);
         game.Extend(script);
@@ -113,7 +115,7 @@ sealed class Journey
         var player = new GuidedPlayer(script, Singletons.ECS.DioramaContexts, habits)
         {
             MostDefeats = MostDefeats,
-            Did = Note,
+            Did = step => Note($"{Time.UnscaledNow:0.0} {step}"),
             DeadEnd = problem => Say($"dead end: {problem}"),
         };
         player.UntilDay(day + 1);
@@ -148,8 +150,7 @@ sealed class Journey
         Note(text);
     }
 
-    void Note(string text) =>
-        File.AppendAllText(Path.Combine(folder, "steps.txt"), $"{day, 2} {Time.UnscaledNow, 7:0.0} {text}\n");
+    void Note(string text) => File.AppendAllText(Path.Combine(folder, "steps.txt"), $"day {day}: {text}\n");
 
     string MorningOf(int day) => Path.Combine(folder, $"{day}");
 
