@@ -41,7 +41,7 @@ sealed class Journey
         habits = new(
             PauseSeconds: 0.4f + seed % 5 * 0.15f,
             HeedsHints: seed % 4 != 3,
-            PaysForHaste: seed % 2 == 0,
+            IsHasty: seed % 2 == 0,
             AsksFromBelow: seed % 3 == 0
         );
     }
@@ -99,11 +99,6 @@ sealed class Journey
         game.Extend(script);
         script.Run("loaded");
         ClientScript.Guide(isOn: true);
-        if (day == 0)
-        {
-            script.Run("follow night");
-            PlayDay(script);
-        }
         for (var i = 0; i < daysAnEvening && day <= Tuning.Nights; i++)
             PlayDay(script);
         now = host.WallClock.GetUtcNow().AddHours(20);
@@ -118,7 +113,9 @@ sealed class Journey
             Did = step => Note($"{Time.UnscaledNow:0.0} {step}"),
             DeadEnd = problem => Say($"dead end: {problem}"),
         };
-        player.UntilDay(day + 1);
+        if (day == 0)
+            player.FollowNight(withPictures: false);
+        player.UntilMorning();
         day++;
         script.Run("expect no errors");
 

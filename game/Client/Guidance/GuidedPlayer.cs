@@ -5,12 +5,12 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// <summary>What one player does differently from another.</summary>
 /// <param name="PauseSeconds">Between two touches.</param>
 /// <param name="HeedsHints">Whether he goes back when a hint says that something should be done first.</param>
-/// <param name="PaysForHaste">Whether gold buys him a skip of time when no charge is left.</param>
+/// <param name="IsHasty">Whether he skips time when nothing is left to do, and pays for it when no charge is left.</param>
 /// <param name="AsksFromBelow">Whether he asks for the way to the lowest quest of the list first.</param>
 public sealed record PlayingHabits(
     float PauseSeconds = 0.4f,
     bool HeedsHints = true,
-    bool PaysForHaste = true,
+    bool IsHasty = true,
     bool AsksFromBelow = false
 );
 
@@ -76,8 +76,13 @@ public sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, Pl
         "HUD_Day.Element_Content.Bottom_Right.Map_Button.button",
     ];
 
-    /// <summary>To the end of somebody's work, or else to the evening.</summary>
-    static readonly string[] passTime = ["JobIcon.Skip_Button", "HUD_Day.TimeBar.Skip_To_End_Button.button"];
+    static readonly ConsumableClass[] otherGear =
+    [
+        ConsumableClass.Molotov,
+        ConsumableClass.Flash,
+        ConsumableClass.Flare,
+        ConsumableClass.Turret,
+    ];
 
     /// <summary>Buttons of the display that lead to gifts, and the badges that say so.</summary>
     static readonly (string Button, string Badge)[] gifts =
@@ -89,7 +94,10 @@ public sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, Pl
 
     readonly Dictionary<(string Step, Income Owned), float> secondsAt = [];
     readonly Dictionary<MetaEntityId, (float Time, int Progress)> asked = [];
+
+    /// <summary>Of the gifts. A badge may stay for what can't be taken yet.</summary>
     readonly HashSet<string> lookedAt = [];
+    MetaEntityId lastMovedIn;
     string? ignoredStep;
     bool hasBeenGiven;
     bool hasJustLost;
@@ -109,11 +117,10 @@ public sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, Pl
     /// </summary>
     public Action<string> DeadEnd { get; init; } = problem => throw new ScriptException(problem);
 
-    static Income Owned => Singletons.CurrenciesAndResourcesService.GetOwnPlayerIncome();
-
     /// <summary>Hears of each thing that he does.</summary>
     public Action<string> Did { get; init; } = _ => { };
 
+    static Income Owned => Singletons.CurrenciesAndResourcesService.GetOwnPlayerIncome();
     TutorialContext Tutorial => contexts.Tutorial;
     CoreContext Core => contexts.Contexts.core;
     UIContext UI => contexts.UI;
@@ -159,6 +166,13 @@ public sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, Pl
     /// <param name="day">As the game counts, from 1.</param>
     public void UntilDay(int day) => Play(() => Core is { IsDay: true, HasDate: true } && Core.Date.Day + 1 >= day);
 
+    /// <summary>Plays until a night is won, and the next morning has come.</summary>
+    public void UntilMorning()
+    {
+        var hasWon = false;
+        Play(() => (hasWon |= Core.HasWin) && Core.IsDay);
+    }
+
     void Play(Func<bool> isDone)
     {
         var clearTheWay = script.ClearTheWay;
@@ -169,7 +183,9 @@ public sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, Pl
             for (var start = Time.UnscaledNow; !isDone(); )
             {
                 if (Time.UnscaledNow - start > LongestDaySeconds)
-                    throw new ScriptException($"No next day comes. {Describe()}");
+                    throw new ScriptException(
+                        $"No next day comes. Enemies in the village: {Core.GetGroup(CoreMatcher.Unit).count}. {Describe()}"
+                    );
                 Act();
                 script.Wait(habits.PauseSeconds);
             }
@@ -213,7 +229,7 @@ public sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, Pl
         if (script.TryLocate(CloseSkip) is not { } close)
             return false;
 
-        if (TryPress([Skip]) || (habits.PaysForHaste && Owned.currency.gold > GoldToKeep && TryPress([PaidSkip])))
+        if (TryPress([Skip]) || (habits.IsHasty && Owned.currency.gold > GoldToKeep && TryPress([PaidSkip])))
             return true;
         script.Tap(close);
         script.Wait(WaitSeconds);
@@ -246,13 +262,17 @@ public sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, Pl
     }
 
     /// <summary>Takes what the display has a badge for.</summary>
-    bool TryTakeGift() =>
-        gifts.Any(gift =>
-            !lookedAt.Contains(gift.Button)
-            && ControlIds.Find(gift.Badge) is { ActiveInHierarchy: true }
-            && TryPress([gift.Button])
-            && lookedAt.Add(gift.Button)
-        );
+    bool TryTakeGift()
+    {
+        foreach (var (button, badge) in gifts)
+            if (
+                !lookedAt.Contains(button)
+                && ControlIds.Find(badge) is { ActiveInHierarchy: true }
+                && TryPress([button])
+            )
+                return lookedAt.Add(button);
+        return false;
+    }
 
     /// <summary>Gives a free bed to somebody who waits outside the village.</summary>
     bool TryMoveIn()
@@ -262,8 +282,10 @@ public sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, Pl
         var meta = contexts.Contexts.meta;
         var newcomer = meta.GetGroup(MetaMatcher.AllOf(MetaMatcher.SurvivorTemplate, MetaMatcher.SurvivorUnlocked))
             .FirstOrDefault(person => Core.TryGetEntityWithActiveSurvivor(person.id) is null);
-        if (newcomer is null || !lookedAt.Add("beds"))
+        if (newcomer is null || newcomer.id == lastMovedIn)
             return false;
+
+        lastMovedIn = newcomer.id;
 
         script.Run(
             $"""
@@ -332,7 +354,7 @@ public sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, Pl
             IsGuided || Core.HasNight || SceneObject.FindAll<ToastView>().Any(toast => toast.group.Alpha > 0);
     }
 
-    /// <summary>Nothing is left to do: he waits a while, then drags the sun, or goes into the night.</summary>
+    /// <summary>Nothing is left to do: he goes into the night, or waits for the evening.</summary>
     void PassTime()
     {
         if (Core.EveningEntity is not null)
@@ -348,7 +370,8 @@ public sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, Pl
         for (var end = Time.UnscaledNow + WaitSeconds; Time.UnscaledNow < end; script.Wait(1))
             if (IsGuided || UI.DynamicTutorialMenuEntity is not null || Core.EveningEntity is not null)
                 return;
-        TryPress(passTime);
+        if (habits.IsHasty)
+            TryPress(["HUD_Day.TimeBar.Skip_To_End_Button.button"]);
     }
 
     /// <summary>Closes what is open when the game has nothing more to say there.</summary>
@@ -376,8 +399,9 @@ public sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, Pl
         houseHealth = health;
         if (Attackers.Count == 0 || TryPress([Skill]))
             return;
+        // Gear costs gold. Who has lost this night before spares none.
         if (Time.UnscaledNow - houseHitAt < AlarmSeconds)
-            TryThrow(ConsumableClass.Grenade);
+            _ = TryThrow(ConsumableClass.Grenade) || (Defeats > 0 && otherGear.Any(TryThrow));
     }
 
     void CountDefeats()
