@@ -35,7 +35,7 @@ public sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, Pl
     /// <summary>How long after a blow to the house he still sees it as attacked.</summary>
     const float AlarmSeconds = 4;
 
-    /// <summary>A day lasts six minutes. With the longest night and three new tries it takes half an hour.</summary>
+    /// <summary>A day lasts ten minutes, and a night that is lost four times not even an hour.</summary>
     const float LongestDaySeconds = 90 * 60;
 
     const string Skip = "TimeSkipPopup.Pannel_Resize.Timeskip_Layout.TimeSkip_Energy.Skip_With_Energy_Button.button";
