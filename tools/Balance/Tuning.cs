@@ -1,7 +1,7 @@
 namespace Balance;
 
 /// <summary>The figures that turn the whole game. A family may override a growth in its own entry.</summary>
-static class Tuning
+public static class Tuning
 {
     /// <summary>Game seconds in a real second.</summary>
     public const int TimeScale = 120;

@@ -7,6 +7,8 @@ if (args.Contains("--help"))
         PlayCheck                     plays all stories in content/scripts but the manual ones, and judges them
         PlayCheck <stories>           only these
         PlayCheck <story> --size ...  one, with options of the game
+        PlayCheck --journey 7 8       plays accounts from the first night to the last, without a window; the seed says how
+        PlayCheck --journey 7/21      goes on from the morning of day 21
         PlayCheck --sound <story>     records what it sounds like, without a window, and measures the mix
         """
     );
@@ -15,6 +17,9 @@ if (args.Contains("--help"))
 
 if (args is ["--sound", var heard])
     return (int)RecordedStory.Play(heard);
+
+if (args is ["--journey", .. var journeys])
+    return journeys is [var journey] ? (int)Journey.Play(journey) : await StoryRun.PlayJourneys(journeys);
 
 // One story is played here. Several are played side by side, each in a process of its own, since a process has one window.
 return args is [var name, .. var options] && !SharedStory.Exists(name) && options is [] or [['-', '-', ..], ..]

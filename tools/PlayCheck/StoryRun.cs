@@ -8,11 +8,16 @@ static class StoryRun
     /// <summary>Software GL keeps more than one core busy.</summary>
     const int CoresForAStory = 2;
 
+    /// <summary>The account that is played to the end whenever all stories are.</summary>
+    const string UsualJourney = "8";
+
     static readonly TimeSpan longestStory = TimeSpan.FromMinutes(15);
 
     /// <param name="names">None means all in <c>content/scripts/</c> but those marked "manual".</param>
     public static async Task<int> PlayAll(string[] names)
     {
+        // A journey lasts longer than any story, but takes one core. So it runs beside them from the start.
+        List<Task<bool>> journeys = names.Length == 0 ? [Play("--journey", [UsualJourney])] : [];
         if (names.Length == 0)
             names =
             [
@@ -33,9 +38,20 @@ static class StoryRun
                     Interlocked.Increment(ref failed);
             }
         );
+        failed += (await Task.WhenAll(journeys)).Count(isWon => !isWon);
         // In the words of "dotnet test", so that whoever counts tests can count stories.
-        Console.WriteLine($"  succeeded: {names.Length - failed}\n  failed: {failed}");
+        Console.WriteLine($"  succeeded: {names.Length + journeys.Count - failed}\n  failed: {failed}");
         return Math.Min(failed, 1);
+    }
+
+    /// <summary>Several accounts side by side. Their lines are shown as they come.</summary>
+    public static async Task<int> PlayJourneys(string[] names)
+    {
+        var journeys = names.Select(name => Process.Start(Environment.ProcessPath!, ["--journey", name])).ToList();
+        await Task.WhenAll(journeys.Select(journey => journey.WaitForExitAsync()));
+        var finished = journeys.Count(journey => journey.ExitCode == 0);
+        Console.WriteLine($"{finished} of {names.Length} have seen the end.");
+        return finished == names.Length ? 0 : 1;
     }
 
     static async Task<bool> Play(string name, string[] options)

@@ -46,7 +46,8 @@ public static class ClientScript
         script.Commands["is"] = words =>
             script.WaitUntil(() => WorldTargets.Is(words[0], words[1]), () => $"No {words[0]} is {words[1]}.");
         GuidedPlayer? newcomer = null;
-        script.Commands["follow"] = words => Follow(newcomer ??= new(script, DioramaContexts.SharedInstance), words);
+        script.Commands["follow"] = words =>
+            Follow(newcomer ??= new(script, DioramaContexts.SharedInstance, new()), words);
         script.Commands["guide"] = words => Guide(isOn: words is not ["off"]);
         script.Commands["offer"] = _ => Preferences.Delete(ShowCurrentActivePromotionPopupSystem.LastTimeShownKey);
         script.ClearTheWay = () =>

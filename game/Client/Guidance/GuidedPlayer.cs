@@ -2,63 +2,138 @@ using Vector2 = System.Numerics.Vector2;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>Plays as a newcomer would who taps away what the guide says, and only does what its hands show.</summary>
+/// <summary>What one player does differently from another.</summary>
+/// <param name="PauseSeconds">Between two touches.</param>
+/// <param name="HeedsHints">Whether he goes back when a hint says that something should be done first.</param>
+/// <param name="IsHasty">Whether he skips time when nothing is left to do, and pays for it when no charge is left.</param>
+/// <param name="AsksFromBelow">Whether he asks for the way to the lowest quest of the list first.</param>
+public sealed record PlayingHabits(
+    float PauseSeconds = 0.4f,
+    bool HeedsHints = true,
+    bool IsHasty = true,
+    bool AsksFromBelow = false
+);
+
+/// <summary>
+/// Plays as a newcomer would who only does what the game says: what its hands show, its hints advise and "Show me" leads
+/// to. At night he fights as the first one has taught him.
+/// </summary>
 /// <param name="script">Whose touches it makes.</param>
-sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts)
+public sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, PlayingHabits habits)
 {
     const float NightPatienceSeconds = 120;
     const float PatienceSeconds = 60;
-    const float PauseSeconds = 0.4f;
     const float ReadingSeconds = 0.6f;
     const float ThrowSeconds = 0.5f;
-    const int CrowdWorthAGrenade = 4;
 
-    /// <summary>Of all the nights that he plays in a script. A real newcomer stops playing after more.</summary>
-    const int MostDefeats = 1;
+    /// <summary>How long he leaves alone what the game had no way to.</summary>
+    const float WaitSeconds = 45;
+
+    /// <summary>Who has less doesn't pay for a skip of time.</summary>
+    const int GoldToKeep = 60;
+
+    /// <summary>How long after a blow to the house he still sees it as attacked.</summary>
+    const float AlarmSeconds = 4;
+
+    /// <summary>A day lasts ten minutes, and a night that is lost four times not even an hour.</summary>
+    const float LongestDaySeconds = 90 * 60;
+
     const string Skip = "TimeSkipPopup.Pannel_Resize.Timeskip_Layout.TimeSkip_Energy.Skip_With_Energy_Button.button";
     const string PaidSkip = "TimeSkipPopup.Pannel_Resize.Timeskip_Layout.Skip_Button.button";
-    const string CollectLevelReward = "Rank_Menu.Panel_Resize.Collect_Button.button";
-    const string NextReward = "LootCaseMenu.NextButton";
     const string CloseSkip = "TimeSkipPopup.Pannel_Resize.Button_Close.button";
+    const string Retry = "GameOverMenu.Panel_Resize.Retry_Button.button";
+    const string Skill = "SurvivorPanelUI.SurvivorUI_Offset.SurvivorUI_Bone.By_Night.Skill_Button.button";
+    const string AcceptDefeat = "GameOverMenu.Panel_Resize.Accept_Button.button";
 
-    // The buttons to press where no hand points. When the lessons are over, the guide is there for who asks: in his hints,
-    // and with "Show me".
-    static readonly string[] buttons =
+    /// <summary>What comes up by itself, or after something is done, and how a player goes on from it.</summary>
+    static readonly string[] onward =
     [
-        "Start_Screen.Prepare_For_Fight.Ready Button.button",
-        "HUD_Night.Autoplay_Canvas.Autoplay_Button.button",
-        "NightResultContinue.button",
-        "NightResultMenu.Start_Day_Button.button",
-        "Start_Day_Button",
-        "Night_Completed_Screen.Appear.StartDayDefeat_Button.button",
+        "Rank_Menu.Panel_Resize.Collect_Button.button",
+        "LootCaseMenu.NextButton",
+        "DailyLoginRewardUI.Claim_Button.button",
+        "LimitedChallengeRewardView.Collect_Button.button",
+        "BackendPopup.Panel_Resize.Submit_Button.button",
+        "Buy_PopUp.Dark_Background.Click_To_Continue_Button.button",
         "SurvivorInfoMenu.Level_Up_Screen.OK_Button.button",
         "Mission_Completed.Finish_Button.button",
         "HUD_Day.Notices.Welcome.Welcome_Button.button",
-        "Collect_All_Button",
-        Skip,
-        PaidSkip,
-        "GameOverMenu.Panel_Resize.Accept_Button.button",
-        "RepairVillage_PopUp.Panel_Resize.Repair_Button.button",
         "Bundle_PopUp.Panel_Resize.Button_Close.button",
-        "DynamicTutorialMenu.Panel_Resize.Back_Button.button",
-        "SurvivorInfoMenu.Pannel_Resize.Header.Close_PopUp_Button.button",
-        "SurvivorDetails.Close_Menu_FSM.button",
-        "MissionMenu.Button_Close.button",
-        "QuestSlotMenuItemUI.CollectButton",
-        "QuestSlotMenuItemUI.HotlinkButton",
-        "HUD_Day.Quest.Quest Button.button",
-        "SurvivorPanelUI.SurvivorUI_Offset.SurvivorUI_Bone.By_Night.Skill_Button.button",
+        "RepairVillage_PopUp.Panel_Resize.Repair_Button.button",
+        "HUD_Night.Night_Finished.Collect_All_Button.button",
+        "NightResultContinue.button",
+        "NightResultMenu.Start_Day_Button.button",
+        "Night_Completed_Screen.Appear.StartDayDefeat_Button.button",
+        "CompetitiveSeasonCompletion.Collect_Button.button",
+        "Start_Screen.Prepare_For_Fight.Ready Button.button",
     ];
 
-    float stuckSince;
-    string lastStep = "";
+    /// <summary>From the evening's village into the fight, the last step first.</summary>
+    static readonly string[] intoTheNight =
+    [
+        "BuyResources_PopUp.Pannel_Resize.Buy_Button.button",
+        "Night_Preparation.Button_Group.Start_Button.button",
+        "Worldmap.Prepare_Button.button",
+        "HUD_Day.Element_Content.Bottom_Right.Map_Button.button",
+    ];
+
+    static readonly ConsumableClass[] otherGear =
+    [
+        ConsumableClass.Molotov,
+        ConsumableClass.Flash,
+        ConsumableClass.Flare,
+        ConsumableClass.Turret,
+    ];
+
+    /// <summary>Buttons of the display that lead to gifts, and the badges that say so.</summary>
+    static readonly (string Button, string Badge)[] gifts =
+    [
+        ("HUD_Day.Element_Content.Top Left.Level_Rewards_Button.button", "Level_Rewards_Button"),
+        ("HUD_Day.Element_Content.Top_Right.Login_Gift_Button.button", "Login_Gift_Button.New"),
+        ("HUD_Day.Element_Content.Top_Right.Challenge_Button.button", "Challenge_Button.Count"),
+    ];
+
+    readonly Dictionary<(string Step, Income Owned), float> secondsAt = [];
+    readonly Dictionary<MetaEntityId, (float Time, int Progress)> asked = [];
+
+    /// <summary>Of the gifts. A badge may stay for what can't be taken yet.</summary>
+    readonly HashSet<string> lookedAt = [];
+    MetaEntityId lastMovedIn;
+    string? ignoredStep;
     bool hasBeenGiven;
     bool hasJustLost;
-    int defeats;
+    float houseHealth;
+    float houseHitAt = float.MinValue;
     bool takesPictures;
     int pictures;
 
+    /// <summary>How often he has lost a night.</summary>
+    public int Defeats { get; private set; }
+
+    /// <summary>A real player stops playing after more.</summary>
+    public int MostDefeats { get; init; } = 1;
+
+    /// <summary>
+    /// Hears where the game leads nowhere. If this returns, he goes his own way from there.
+    /// </summary>
+    public Action<string> DeadEnd { get; init; } = problem => throw new ScriptException(problem);
+
+    /// <summary>Hears of each thing that he does.</summary>
+    public Action<string> Did { get; init; } = _ => { };
+
+    static Income Owned => Singletons.CurrenciesAndResourcesService.GetOwnPlayerIncome();
     TutorialContext Tutorial => contexts.Tutorial;
+    CoreContext Core => contexts.Contexts.core;
+    UIContext UI => contexts.UI;
+    List<DMShared.Vector2> Attackers =>
+        [
+            .. Core.GetGroup(CoreMatcher.AllOf(CoreMatcher.Unit, CoreMatcher.AimTarget).NoneOf(CoreMatcher.Dead))
+                .Select(enemy => enemy.Transform.Value.Position),
+        ];
+    bool IsAtHome => UI is { QuestMenuEntity: null, HUD_DayEntity.IsUIMenuActive: true };
+    bool IsGuided =>
+        UI.TutorialGuideDisplayedEntity is not null
+        || UI.GetGroup(UIMatcher.TutorialClickHandTarget).count > 0
+        || UI.GetGroup(UIMatcher.AllOf(UIMatcher.FromToAnimate, UIMatcher.TutorialDragHandTarget)).count > 0;
 
     /// <summary>Follows the guide until the scripted night is won.</summary>
     /// <param name="withPictures">Of each thing that the night asks for, named by the step.</param>
@@ -85,27 +160,35 @@ sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts)
     public void Until(string quest)
     {
         hasBeenGiven = false;
-        Follow(() => IsDone(quest));
+        Play(() => IsDone(quest));
     }
 
     /// <param name="day">As the game counts, from 1.</param>
-    public void UntilDay(int day) =>
-        Follow(() => contexts.Contexts.core is { IsDay: true, HasDate: true } core && core.Date.Day + 1 >= day);
+    public void UntilDay(int day) => Play(() => Core is { IsDay: true, HasDate: true } && Core.Date.Day + 1 >= day);
 
-    void Follow(Func<bool> isDone)
+    /// <summary>Plays until a night is won, and the next morning has come.</summary>
+    public void UntilMorning()
+    {
+        var hasWon = false;
+        Play(() => (hasWon |= Core.HasWin) && Core.IsDay);
+    }
+
+    void Play(Func<bool> isDone)
     {
         var clearTheWay = script.ClearTheWay;
-        script.ClearTheWay = () =>
-        {
-            // Other stories close a gained level unread. Whoever follows the game takes what it offers him.
-            if ((script.TryLocate(CollectLevelReward) ?? script.TryLocate(NextReward)) is { } reward)
-                script.Tap(reward);
-            else
-                clearTheWay?.Invoke();
-        };
+        // Other stories close a gained level unread. Whoever follows the game takes what it offers him.
+        script.ClearTheWay = () => TryPress(onward);
         try
         {
-            FollowGuide(isDone);
+            for (var start = Time.UnscaledNow; !isDone(); )
+            {
+                if (Time.UnscaledNow - start > LongestDaySeconds)
+                    throw new ScriptException(
+                        $"No next day comes. Enemies in the village: {Core.GetGroup(CoreMatcher.Unit).count}. {Describe()}"
+                    );
+                Act();
+                script.Wait(habits.PauseSeconds);
+            }
         }
         finally
         {
@@ -113,31 +196,228 @@ sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts)
         }
     }
 
-    void FollowGuide(Func<bool> isDone)
+    void Act()
     {
-        stuckSince = Time.UnscaledNow;
-        while (!isDone())
-        {
-            if (Describe() is var step && (step != lastStep || contexts.Contexts.core.HasNight))
-                (lastStep, stuckSince) = (step, Time.UnscaledNow);
-            if (Time.UnscaledNow - stuckSince > PatienceSeconds)
-                throw new ScriptException($"For {PatienceSeconds} s nothing has come of: {step}");
+        CountDefeats();
+        if (TryPress(onward) || TryHeedHint() || TrySkipTime() || TryFollowOn())
+            return;
+        if (Core.HasDefeat)
+            GoOnAfterDefeat();
+        else if (Core.HasNight)
+            Fight();
+        else if (!IsAtHome && UI.QuestMenuEntity is null)
+            Leave();
+        else if (!TryTakeGift() && !TryMoveIn() && !TryAsk())
+            PassTime();
+    }
 
-            CountDefeats();
-            script.ClearTheWay?.Invoke();
-            Act();
-            script.Wait(PauseSeconds);
+    /// <summary>A hint holds up what he wanted to do and asks back, or else closes at a touch.</summary>
+    bool TryHeedHint()
+    {
+        if (UI.DynamicTutorialMenuEntity is not { } hint)
+            return false;
+
+        var answer = habits.HeedsHints ? "Back" : "Skip";
+        if (!TryPress([$"DynamicTutorialMenu.Panel_Resize.{answer}_Button.button"]) && !hint.IsIgnoreInput)
+            script.Tap(Screen.Size * new Vector2(0.5f, 0.7f));
+        return true;
+    }
+
+    /// <summary>The hand hides when no charge is left. The rest of the day then costs gold, or passes by itself.</summary>
+    bool TrySkipTime()
+    {
+        if (script.TryLocate(CloseSkip) is not { } close)
+            return false;
+
+        if (TryPress([Skip]) || (habits.IsHasty && Owned.currency.gold > GoldToKeep && TryPress([PaidSkip])))
+            return true;
+        script.Tap(close);
+        script.Wait(WaitSeconds);
+        return true;
+    }
+
+    /// <summary>Does what the companion or a hand asks for, unless that has led nowhere before.</summary>
+    bool TryFollowOn()
+    {
+        if (!IsGuided)
+            return false;
+        var (step, start) = (Describe(), Time.UnscaledNow);
+        if (step == ignoredStep || !TryFollow())
+            return false;
+        if (Core.HasNight)
+            return true;
+
+        Did($"follows: {step}");
+        // Some ways lead in a circle, so the time counts that he has spent at this step with these goods in all.
+        var situation = (step, Owned);
+        var seconds = secondsAt.GetValueOrDefault(situation) + Time.UnscaledNow - start + habits.PauseSeconds;
+        secondsAt[situation] = seconds;
+        if (seconds > PatienceSeconds)
+        {
+            ignoredStep = step;
+            DeadEnd($"In {PatienceSeconds} s nothing has come of: {step}");
+            Leave();
         }
+        return true;
+    }
+
+    /// <summary>Takes what the display has a badge for.</summary>
+    bool TryTakeGift()
+    {
+        foreach (var (button, badge) in gifts)
+            if (
+                !lookedAt.Contains(button)
+                && ControlIds.Find(badge) is { ActiveInHierarchy: true }
+                && TryPress([button])
+            )
+                return lookedAt.Add(button);
+        return false;
+    }
+
+    /// <summary>Gives a free bed to somebody who waits outside the village.</summary>
+    bool TryMoveIn()
+    {
+        if (Core.EveningEntity is not null || Core.GetGroup(CoreMatcher.EmptySurvivorSlot).count == 0)
+            return false;
+        var meta = contexts.Contexts.meta;
+        var newcomer = meta.GetGroup(MetaMatcher.AllOf(MetaMatcher.SurvivorTemplate, MetaMatcher.SurvivorUnlocked))
+            .FirstOrDefault(person => Core.TryGetEntityWithActiveSurvivor(person.id) is null);
+        if (newcomer is null || newcomer.id == lastMovedIn)
+            return false;
+
+        lastMovedIn = newcomer.id;
+
+        script.Run(
+            $"""
+            tap SurvivorPanel.SurvivorPanelButton.Survivor_Switch_Button.button
+            wait 1.5s
+            tap card:{newcomer.SurvivorTemplate.TemplateId.value.Split('_')[^1]}
+            wait 1s
+            """
+        );
+        var bed = SceneObject.FindAll<AssignableSurvivorDetailsView>().First(bed => bed.isEmptySlot.Value);
+        script.Run(
+            $"""
+            tap bed:{bed.Order + 1}
+            wait 1s
+            tap SurvivorDetails.Replace_Button.button
+            """
+        );
+        return true;
+    }
+
+    /// <summary>Takes the reward of a quest, or asks for the way to one. What must wait is asked for again later.</summary>
+    bool TryAsk()
+    {
+        if (UI.QuestMenuEntity is null)
+        {
+            if (!TryPress(["HUD_Day.Quest.Quest Button.button"]))
+                return false;
+            script.Wait(ReadingSeconds);
+        }
+        if (TryPress(["QuestSlotMenuItemUI.CollectButton"]))
+            return true;
+
+        var cards = SceneObject
+            .FindAll<DioramaBehaviour>()
+            .Where(control => control.ControlId == "QuestSlotMenuItemUI.HotlinkButton")
+            .Select(control => (control.SceneObject, Quest: QuestOf(control)))
+            .Where(card =>
+                card.Quest is not null && MayAsk(card.Quest) && ControlIds.PressPoint(card.SceneObject) is not null
+            )
+            .ToList();
+        if (cards.Count == 0)
+        {
+            Leave();
+            return false;
+        }
+        var (button, quest) = habits.AsksFromBelow ? cards[^1] : cards[0];
+        asked[quest!.id] = (Time.UnscaledNow, quest.QuestProgress.CurrentAmount);
+        script.Tap(ControlIds.PressPoint(button)!.Value);
+        for (var i = 0; i < 10 && !IsAnswered(); i++)
+            script.Wait(0.5f);
+        if (!IsAnswered())
+            DeadEnd($"\"Show me\" is silent. {Describe()}");
+        return true;
+
+        MetaEntity? QuestOf(DioramaBehaviour control) =>
+            control.GetInParents<QuestView>() is { } card
+                ? contexts.Contexts.meta.TryGetEntityWithId(card.RawValue)
+                : null;
+
+        bool MayAsk(MetaEntity quest) =>
+            !asked.TryGetValue(quest.id, out var last)
+            || last.Progress != quest.QuestProgress.CurrentAmount
+            || Time.UnscaledNow - last.Time > WaitSeconds;
+
+        bool IsAnswered() =>
+            IsGuided || Core.HasNight || SceneObject.FindAll<ToastView>().Any(toast => toast.group.Alpha > 0);
+    }
+
+    /// <summary>Nothing is left to do: he goes into the night, or waits for the evening.</summary>
+    void PassTime()
+    {
+        if (Core.EveningEntity is not null)
+        {
+            for (var i = 0; i < 20 && !Core.HasNight && !IsGuided; i++)
+            {
+                if (!TryHeedHint() && !TryPress(onward))
+                    TryPress(intoTheNight);
+                script.Wait(ReadingSeconds);
+            }
+            return;
+        }
+        for (var end = Time.UnscaledNow + WaitSeconds; Time.UnscaledNow < end; script.Wait(1))
+            if (IsGuided || UI.DynamicTutorialMenuEntity is not null || Core.EveningEntity is not null)
+                return;
+        if (habits.IsHasty)
+            TryPress(["HUD_Day.TimeBar.Skip_To_End_Button.button"]);
+    }
+
+    /// <summary>Closes what is open when the game has nothing more to say there.</summary>
+    void Leave()
+    {
+        script.Wait(1);
+        for (var i = 0; i < 6 && !IsAtHome && !Core.HasNight; i++)
+        {
+            script.Commands["key"](["Escape"]);
+            script.Wait(1);
+        }
+    }
+
+    void Fight()
+    {
+        if (
+            !Core.IsCombat
+            || (!Core.IsAutoDefending() && TryPress(["HUD_Night.Autoplay_Canvas.Autoplay_Button.button"]))
+        )
+            return;
+
+        var health = Core.MainTargetEntity is { HasHealth: true } house ? house.Health.Value : 0;
+        if (health < houseHealth)
+            houseHitAt = Time.UnscaledNow;
+        houseHealth = health;
+        if (Attackers.Count == 0 || TryPress([Skill]))
+            return;
+        // Gear costs gold. Who has lost this night before spares none.
+        if (Time.UnscaledNow - houseHitAt < AlarmSeconds)
+            _ = TryThrow(ConsumableClass.Grenade) || (Defeats > 0 && otherGear.Any(TryThrow));
     }
 
     void CountDefeats()
     {
-        var core = contexts.Contexts.core;
-        if (core.HasDefeat && !hasJustLost && ++defeats > MostDefeats)
+        if (Core.HasDefeat && !hasJustLost && ++Defeats > MostDefeats)
             throw new ScriptException(
-                $"This is defeat number {defeats}, on day {core.Date.Day + 1}. A newcomer stops playing here."
+                $"This is defeat number {Defeats}, on day {Core.Date.Day + 1}. A real player stops here."
             );
-        hasJustLost = core.HasDefeat;
+        hasJustLost = Core.HasDefeat;
+    }
+
+    /// <summary>One new try is free. After that he goes home and makes the village stronger.</summary>
+    void GoOnAfterDefeat()
+    {
+        var isFree = SceneObject.FindAll<GameOverMenu>().Any(menu => menu.retryNightCosts.Value == Costs.Empty);
+        TryPress([isFree ? Retry : AcceptDefeat]);
     }
 
     /// <summary>
@@ -207,55 +487,34 @@ sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts)
         return hasBeenGiven && !isOpen;
     }
 
-    void Act()
-    {
-        // The hand hides when no charge is left. The rest of the day then costs gold, or passes by itself.
-        if (script.TryLocate(Skip) is null && (script.TryLocate(PaidSkip) ?? script.TryLocate(CloseSkip)) is { } way)
-        {
-            script.Tap(way);
-            return;
-        }
-        if (TryFollow() || TryThrowGrenade() || buttons.FirstOrDefault(MayPress) is not { } button)
-            return;
-
-        if (script.TryLocate(button) is { } point)
-            script.Tap(point);
-    }
-
     /// <summary>
-    /// Throws a grenade into the largest crowd of attackers that he sees, as the first night has taught him. When none is
-    /// left, it costs gold.
+    /// Throws it into the largest crowd of attackers that he sees, as the first night has taught him. When none is left, it
+    /// costs gold.
     /// </summary>
-    bool TryThrowGrenade()
+    bool TryThrow(ConsumableClass kind)
     {
-        var core = contexts.Contexts.core;
         if (
-            !core.IsCombat
-            || core.TryGetEntityWithConsumable(ConsumableClass.Grenade) is not { } grenade
-            || SceneObject.FindAll<ConsumableView>().FirstOrDefault(view => view.RawValue == grenade.id)
+            Core.TryGetEntityWithConsumable(kind) is not { } gear
+            || SceneObject.FindAll<ConsumableView>().FirstOrDefault(view => view.RawValue == gear.id)
                 is not { IsUsable: true } button
             || ControlIds.PressPoint(button.SceneObject) is not { } from
         )
             return false;
 
-        var attackers = core.GetGroup(
-                CoreMatcher.AllOf(CoreMatcher.Unit, CoreMatcher.AimTarget).NoneOf(CoreMatcher.Dead)
-            )
-            .Select(enemy => enemy.Transform.Value.Position)
-            .ToList();
+        var attackers = Attackers;
         var (middle, size) = attackers
             .Where(IsInView)
             .Select(place => (place, Size: attackers.Count(other => IsHit(place, other))))
             .DefaultIfEmpty()
             .MaxBy(crowd => crowd.Size);
-        if (size < CrowdWorthAGrenade)
+        if (size == 0)
             return false;
 
         script.Drag(from, () => OnScreen(middle), ThrowSeconds);
         return true;
 
         bool IsHit(DMShared.Vector2 place, DMShared.Vector2 other) =>
-            DMShared.Vector2.Distance(place, other) <= grenade.Consumable.Radius;
+            DMShared.Vector2.Distance(place, other) <= gear.Consumable.Radius;
 
         static bool IsInView(DMShared.Vector2 place) =>
             OnScreen(place) is var point
@@ -265,16 +524,29 @@ sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts)
         static Vector2 OnScreen(DMShared.Vector2 place) => Camera.Main!.ToScreen(BoardSpace.ToWorld(place));
     }
 
+    /// <summary>Presses the first of these controls that can be pressed.</summary>
+    bool TryPress(IEnumerable<string> ids)
+    {
+        var controls = SceneObject
+            .FindAll<DioramaBehaviour>()
+            .Where(control => control is { ControlId: not null, Enabled: true })
+            .ToLookup(control => control.ControlId);
+        foreach (var control in ids.SelectMany(id => controls[id]))
+        {
+            if (ControlIds.PressPoint(control.SceneObject) is not { } point)
+                continue;
+            Did($"presses {control.ControlId}");
+            script.Tap(point);
+            return true;
+        }
+        return false;
+    }
+
     void TakePicture()
     {
         if (takesPictures)
             script.Commands["shot"]([$"{(int)Tutorial.TutorialStep.Value:00}-{pictures++}.png"]);
     }
-
-    // Whether a button may be pressed. The automatic defence stays on from night to night; a press would switch it off.
-    bool MayPress(string button) =>
-        !(button.Contains("Autoplay") && contexts.Contexts.core.IsAutoDefending())
-        && script.TryLocate(button) is not null;
 
     // Returns the place of a control that rests. A finger would miss what still slides in, or lies on a board that the
     // camera glides over.
