@@ -20,6 +20,8 @@ public static class ControlIds
             ?? FindByLoosePath(id.Split('.', '/'));
     }
 
+    static readonly Vector2 besideASign = new(36, 0);
+
     /// <summary>Null if it is covered, locked or off the screen.</summary>
     public static Vector2? PressPoint(SceneObject target)
     {
@@ -72,7 +74,12 @@ public static class ControlIds
     static IEnumerable<Vector2> Points(SceneObject target)
     {
         if (target.Transform is not RectTransform own)
-            return Camera.Main is { } camera ? [camera.ToScreen(target.Transform.Position)] : [];
+        {
+            // A sign can stand over the middle of a thing of the world. A finger then meets the thing beside the sign.
+            return Camera.Main?.ToScreen(target.Transform.Position) is { } middle
+                ? [middle, middle + besideASign, middle - besideASign]
+                : [];
+        }
 
         var area = own.ScreenRect();
         return shares

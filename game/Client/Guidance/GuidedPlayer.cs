@@ -437,7 +437,9 @@ public sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, Pl
             if (Settled(drag.FromToAnimate.From) is { } from && drag.HasFromToAnimate)
             {
                 TakePicture();
-                script.Drag(from, () => PlaceOf(drag.HasFromToAnimate ? drag.FromToAnimate.To : default), 0.5f);
+                // The goal can go while the finger is on its way to it.
+                var to = from;
+                script.Drag(from, () => to = (drag.HasFromToAnimate ? PlaceOf(drag.FromToAnimate.To) : null) ?? to, 0.5f);
                 script.Wait(ReadingSeconds);
             }
         }
@@ -471,7 +473,8 @@ public sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, Pl
                 : step.HasTransitionDragAction ? $"drag to {step.TransitionDragAction.QueryToDrag.id}"
                 : step.HasTransitionSliderAction ? step.TransitionSliderAction.QuerySlider.id
                 : "";
-            return $"{TypeOf(step.Transition.From)}>{TypeOf(step.Transition.To)} {control}";
+            var thing = step.HasStateGroup ? step.StateGroup.GroupObject : null;
+            return $"{TypeOf(step.Transition.From)}>{TypeOf(step.Transition.To)} {control} {thing}";
         }
 
         UIStateType? TypeOf(UIStateEntityId state) => states.TryGetEntityWithId(state)?.State.Type;

@@ -620,10 +620,10 @@ public sealed class GuidanceTests : IDisposable
     {
         client.ExpectsErrors = true;
         client.RestartWith(
-            (player, _) =>
+            (player, village) =>
             {
                 player.ComeTo("Training_03");
-                player.currency = new() { gold = 100 };
+                (player.currency, village.resource) = (new() { gold = 100 }, new());
             }
         );
         client.Play("guide");
