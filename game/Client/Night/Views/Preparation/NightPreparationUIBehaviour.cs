@@ -28,6 +28,7 @@ public sealed class NightPreparationUIBehaviour
     public StringViews firstTimeReward = new();
     public IncomeViews firstTimeRewardIncome = new();
     public BoolViews enoughAmmoViews = new();
+    public BoolViews needsAmmoViews = new();
     public IntViews playerAmmoViews = new();
     public CostsViews costs = new();
     public BoolViews isStartingViews = new();
@@ -119,6 +120,7 @@ public sealed class NightPreparationUIBehaviour
         NightPreparationInfoRemoved();
         Views.Clear(
             enoughAmmoViews,
+            needsAmmoViews,
             playerAmmoViews,
             costs,
             isStartingViews,
@@ -169,6 +171,7 @@ public sealed class NightPreparationUIBehaviour
     void ShowAmmo(int stored)
     {
         playerAmmoViews.Value = stored;
-        enoughAmmoViews.Value = !Core.HasAmmoConsumption || stored >= Core.AmmoConsumption.Value;
+        var needed = Core.HasAmmoConsumption ? Core.AmmoConsumption.Value : 0;
+        (enoughAmmoViews.Value, needsAmmoViews.Value) = (stored >= needed, needed > 0);
     }
 }
