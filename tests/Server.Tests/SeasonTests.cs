@@ -153,6 +153,32 @@ public sealed class SeasonTests
         Assert.DoesNotContain(LimitedChallengeGoldpassFlag.Normal, next.limitedChallenge.collectedRewards);
     }
 
+    [Theory]
+    [InlineData(21)]
+    [InlineData(-21)]
+    public async Task AChallengeOutlivesAWrongClock(int daysOff)
+    {
+        await using var server = await Start();
+        await Win(server, 1);
+        var before = await Progress();
+
+        server.Clock.AdjustTime(server.Clock.GetUtcNow().AddDays(daysOff));
+        Assert.Equal(0, (await Progress()).score);
+        server.Clock.AdjustTime(server.Clock.GetUtcNow().AddDays(-daysOff));
+
+        Assert.True(before.score > 0);
+        Assert.Equivalent(before, await Progress());
+
+        async Task<LimitedChallengeClientConfig> Progress()
+        {
+            await server.LogIn();
+            await server.Send(new Call("RequestAccount"));
+            return (await server.Send(new Call("GetLatestMailTimestamp")))
+                .Get<CurrentActiveLimitedChallengeResponse>()
+                .limitedChallenge;
+        }
+    }
+
     [Fact]
     public async Task AClientThatHasLoadedIsToldOfWhatRunsAndLaterOfWhatBegins()
     {

@@ -8,6 +8,7 @@ static class Challenges
 {
     const int SecondsPerMinute = 60;
     const int FirstMonday = 4 * UtcTimeService.SecondsPerDay / SecondsPerMinute;
+    const int Remembered = 4;
 
     extension(PlayerScope scope)
     {
@@ -41,7 +42,9 @@ static class Challenges
             }
         }
 
-        /// <summary>A new challenge begins at 0, and without its gold pass. False if the player knows of the one that runs.</summary>
+        /// <summary>
+        /// A new challenge begins at 0, and without its gold pass. False if the player knows of the one that runs.
+        /// </summary>
         public bool BeginChallenge()
         {
             var known = scope.State.Private.Peek.challenge;
@@ -51,13 +54,23 @@ static class Challenges
             )
                 return false;
 
+            // A computer whose clock was wrong for a while comes back to a challenge that it has left. The player keeps
+            // his points and his gold pass.
+            var last = scope.Private.lastChallenges;
+            var resumed = last.Find(one => one.startUtcMinutes == running.startTimeUtcMinutes);
+            if (resumed is not null)
+                last.Remove(resumed);
+            last.Add(known);
+            last.RemoveRange(0, Math.Max(0, last.Count - Remembered));
+
             var length = scope.Balance.GetLimitedChallenge(running.limitedChallengeTemplateId).rewards.Length;
-            scope.Private.challenge = new()
-            {
-                startUtcMinutes = running.startTimeUtcMinutes,
-                endUtcMinutes = running.endTimeUtcMinutes,
-                progress = new() { collectedRewards = new LimitedChallengeGoldpassFlag[length] },
-            };
+            scope.Private.challenge = resumed
+                ?? new()
+                {
+                    startUtcMinutes = running.startTimeUtcMinutes,
+                    endUtcMinutes = running.endTimeUtcMinutes,
+                    progress = new() { collectedRewards = new LimitedChallengeGoldpassFlag[length] },
+                };
             return true;
         }
 

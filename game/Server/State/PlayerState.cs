@@ -59,6 +59,9 @@ sealed class ServerPlayer
 
     public ChallengeProgress challenge = new();
 
+    /// <summary>The challenges before that, the latest last.</summary>
+    public List<ChallengeProgress> lastChallenges = [];
+
     /// <summary>The last day, counted from 1970, on which a win counted for the season's daily reward.</summary>
     public int seasonWinDay;
 

@@ -210,8 +210,28 @@ sealed class DebitCostsForUnlockPremiumMissionSlotSystem(
     }
 }
 
-[Children(typeof(UpdateCollectQuestsSystem), typeof(CompleteFinishedQuestSystem), typeof(NewQuestSystem))]
+/// <summary>
+/// The first deed of a day can deal a quest and count for it at once. The server tells both together, so new quests are
+/// made first.
+/// </summary>
+[Children(typeof(NewQuestSystem), typeof(UpdateCollectQuestsSystem), typeof(CompleteFinishedQuestSystem))]
 public sealed partial class QuestsFeature : Feature;
+
+sealed class NewQuestSystem(CommandContext commands, MetaContext meta, IQuestFactory quests, IUtcTimeService time)
+    : CommandSystem(commands, CommandMatcher.NewQuestCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        var reply = command.NewQuestCommand;
+
+        // The slot of the daily quests only opens during play, so it may have to be made here.
+        if (reply.questSlot is not null && meta.TryGetEntityWithQuestSlotTemplateId(reply.questSlotId) is null)
+            quests.CreateQuestSlot(meta, reply.questSlot, reply.questSlotId);
+        quests.UpdateQuestSlot(meta, reply.quest.questId, reply.questSlotId, reply.questSlot);
+        if (meta.TryGetEntityWithQuest(reply.quest.questId) is null)
+            quests.CreateQuest(meta, reply.quest, time, hiddenQuest: false);
+    }
+}
 
 sealed class UpdateCollectQuestsSystem(CommandContext commands, MetaContext meta, IQuestFactory quests, ILog log)
     : CommandSystem(commands, CommandMatcher.CollectQuestProgressCommand)
@@ -248,21 +268,5 @@ sealed class CompleteFinishedQuestSystem(
         quest.IsQuestCollected = true;
         wallet.Add(values.rewardCurrency);
         experience.GrantPlayerExperience(core, meta.Balance, meta.LoadedPlayerEntity!, values.rewardXp);
-    }
-}
-
-sealed class NewQuestSystem(CommandContext commands, MetaContext meta, IQuestFactory quests, IUtcTimeService time)
-    : CommandSystem(commands, CommandMatcher.NewQuestCommand)
-{
-    protected override void ExecuteOnEach(CommandEntity command)
-    {
-        var reply = command.NewQuestCommand;
-
-        // The slot of the daily quests only opens during play, so it may have to be made here.
-        if (reply.questSlot is not null && meta.TryGetEntityWithQuestSlotTemplateId(reply.questSlotId) is null)
-            quests.CreateQuestSlot(meta, reply.questSlot, reply.questSlotId);
-        quests.UpdateQuestSlot(meta, reply.quest.questId, reply.questSlotId, reply.questSlot);
-        if (meta.TryGetEntityWithQuest(reply.quest.questId) is null)
-            quests.CreateQuest(meta, reply.quest, time, hiddenQuest: false);
     }
 }

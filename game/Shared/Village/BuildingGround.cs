@@ -31,6 +31,15 @@ public sealed class BuildingGround(CoreContext core, MetaContext meta, IGridSpac
         );
     }
 
+    /// <summary>
+    /// Whether a lifted square building was only turned on its place. That is reported to the server as a rotation. A move
+    /// would report the turn once more, and so undo it.
+    /// </summary>
+    public bool IsTurnedInPlace(CoreEntity building) =>
+        building.HasBuildingStateBeforeRotation
+        && grid.IsGridSizeSquare(building.GridSize.Value)
+        && GetCellBelow(building) == building.BuildingStateBeforeRotation.GridPosition;
+
     public void MoveTo(CoreEntity building, Int2 cell) =>
         physics.ReplaceGridPosition(core, building, cell, TransformOf(building));
 

@@ -33,24 +33,22 @@ sealed class TryDropEntitySystem(
             physics.ReplaceInputCollider(building);
             return;
         }
-        Commands
-            .CreateEntity()
-            .AddMoveEntityCommand(
-                building.id,
-                BuildingGround.TransformOf(building).Position,
-                building.HasBuildingStateBeforeRotation
-            );
+        if (ground.IsTurnedInPlace(building))
+            ground.MoveTo(building, building.GridPosition.Value);
+        else
+            Commands
+                .CreateEntity()
+                .AddMoveEntityCommand(
+                    building.id,
+                    BuildingGround.TransformOf(building).Position,
+                    building.HasBuildingStateBeforeRotation
+                );
         ground.PutDown(building);
     }
 }
 
-sealed class DropEntitySystem(
-    CommandContext commands,
-    CoreContext core,
-    BuildingGround ground,
-    IGridSpaceService grid,
-    ILog log
-) : CommandSystem(commands, CommandMatcher.DropEntityCommand)
+sealed class DropEntitySystem(CommandContext commands, CoreContext core, BuildingGround ground, ILog log)
+    : CommandSystem(commands, CommandMatcher.DropEntityCommand)
 {
     protected override void ExecuteOnEach(CommandEntity command)
     {
@@ -66,21 +64,16 @@ sealed class DropEntitySystem(
             return;
         }
 
-        // A square building that was only turned on its place is reported to the server as a rotation, not as a move.
-        var cell = ground.GetCellBelow(building);
-        var isTurned = building.HasBuildingStateBeforeRotation;
-        if (
-            !(
-                isTurned
-                && grid.IsGridSizeSquare(building.GridSize.Value)
-                && cell == building.BuildingStateBeforeRotation.GridPosition
-            )
-        )
+        if (!ground.IsTurnedInPlace(building))
         {
-            ground.MoveTo(building, cell);
+            ground.MoveTo(building, ground.GetCellBelow(building));
             Commands
                 .CreateEntity()
-                .AddMoveEntityCommand(building.id, BuildingGround.TransformOf(building).Position, isTurned);
+                .AddMoveEntityCommand(
+                    building.id,
+                    BuildingGround.TransformOf(building).Position,
+                    building.HasBuildingStateBeforeRotation
+                );
         }
         ground.PutDown(building);
     }

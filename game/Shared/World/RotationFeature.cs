@@ -20,7 +20,10 @@ public sealed class ChangeTransformWhenRotatedChangesSystem(CoreContext core) : 
     }
 }
 
-/// <summary>A square building that was turned and put down where it stood has made no move to report, only the turn.</summary>
+/// <summary>
+/// A square building that was turned and put down where it stood has made no move to report, only the turn. One that
+/// found no place was turned back, and has nothing to report.
+/// </summary>
 public sealed class CreateRotateBuildingInPositionCommandOnLiftedRemovedForSquareGridSizeBuildingsSystem(
     CoreContext core,
     CommandContext commands,
@@ -33,6 +36,7 @@ public sealed class CreateRotateBuildingInPositionCommandOnLiftedRemovedForSquar
             building is { HasBuildingStateBeforeRotation: true, HasGridSize: true, HasGridPosition: true }
             && gridSpace.IsGridSizeSquare(building.GridSize.Value)
             && building.GridPosition.Value == building.BuildingStateBeforeRotation.GridPosition
+            && building.IsRotated != building.BuildingStateBeforeRotation.Rotated
         )
             commands.CreateEntity().AddRotateBuildingInPositionCommand(building.id);
     }

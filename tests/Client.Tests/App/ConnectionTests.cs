@@ -39,6 +39,54 @@ public sealed class ConnectionTests : IDisposable
     }
 
     [Fact]
+    public void TheNightsPreparationStaysAndLocksUntilALateServerHasStartedTheNight()
+    {
+        client.Loaded().SkipTo(client.Core.MaxGameTime.Value);
+        client.Act(action => action.AddNightPreparationAction(client.Tonight));
+        client.Wait(1);
+        line.Faults.Enqueue(Fault.AnswerLost);
+
+        client.Play(
+            """
+            tap Night_Preparation.Button_Group.Start_Button.button
+            tap Night_Preparation.Button_Close.button
+            key Escape
+            wait 1s
+            """
+        );
+        Assert.Equal(
+            ["Night_Preparation.Button_Close.button"],
+            ControlIds.Pressable().Where(id => id.EndsWith(".button", StringComparison.Ordinal))
+        );
+
+        client.RunUntil(() => client.Core.HasNight && !client.Services.MenuService.IsNight_PreparationOpen);
+        Assert.Equal(0, Reloads);
+    }
+
+    [Fact]
+    public void ALateToolboxIsBoughtOnceThoughItsWindowIsOpenedAgain()
+    {
+        const string Window = nameof(ConfirmVillageWorkerPurchasePopup);
+        client.Loaded();
+        var (gold, tools) = (client.Owned.currency.gold, client.Core.MaxVillageWorkers.Value);
+        var offer = client.Meta.GetEntities(MetaMatcher.VillageWorkerShopItem).Single().VillageWorkerShopItem;
+        line.Faults.Enqueue(Fault.AnswerLost);
+
+        client.Act(action => action.IsOpenWorkerShopMenuAction = true);
+        client.Play(
+            $"tap {Window}.Pannel_Resize.Membership_Benefits.Buy_Button.button\nkey Escape\nwait gone {Window}"
+        );
+        client.Act(action => action.IsOpenWorkerShopMenuAction = true);
+        client.Act(action => action.AddPurchaseVillageWorkerAction(offer.TemplateId));
+        client.Wait(1);
+        Assert.True(One<VillageWorkerShopItemView>().isWaitingViews.Value);
+
+        client.RunUntil(() => !client.Shows(Window) && client.Core.MaxVillageWorkers.Value == tools + 1);
+        Assert.Equal(gold - 60, client.Owned.currency.gold);
+        AwaitRecovery();
+    }
+
+    [Fact]
     public void PlayGoesOnWhileTheServerIsDown()
     {
         client.Loaded();

@@ -519,6 +519,17 @@ public sealed class GuidanceTests : IDisposable
         client.RunUntil(() => GoalOfTheHands() == StateGroupType.FinishGather, 60);
     }
 
+    [Fact]
+    public void TheViewStaysWhereTheThingToLookAtHasGone()
+    {
+        var (states, view) = (client.Contexts.UIState, Camera.Main!.Transform.Position);
+
+        states.SetActiveTransition(states.CreateEntity().LookAt(new BuildingId(4711)), false);
+        client.Wait(1);
+
+        Assert.Equal(view, Camera.Main.Transform.Position);
+    }
+
     /// <summary>The stores are full, there is no warehouse yet, and no gold.</summary>
     [Theory]
     [InlineData("Upgrade_Main_04", "Guide_StoresTooSmall", StateGroupType.BuildingShopItem)]

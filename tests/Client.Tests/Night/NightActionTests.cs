@@ -50,6 +50,20 @@ public sealed class NightActionTests : IDisposable
         Assert.Equal((day + 1, owned), (client.Restart().Core.Date.Day, client.Owned));
     }
 
+    /// <summary>Without a way into the night the evening would never end, and nothing grows in it.</summary>
+    [Fact]
+    public void WhoHasNothingLeftSendsMaraOnGuardAlone()
+    {
+        client.RestartWith((player, village) => (player.currency, village.resource) = (new(), new()));
+        client.Skip(TimeSpan.FromMinutes(20));
+        client.Act(action => action.AddNightPreparationAction(client.Tonight));
+        client.Send(command => command.AddSetAvailabilityOfSurvivorForNightCommand(Acting.Odell, false));
+
+        client.Play("tap Night_Preparation.Button_Group.Start_Button.button");
+
+        client.RunUntil(() => client.Core.HasNight);
+    }
+
     [Fact]
     public void APauseStopsTheTicksButNotTheActionThatEndsIt()
     {

@@ -186,7 +186,9 @@ public sealed class AskedPriceTests : IDisposable
         player.currency = purse;
         player.nightRetryCount = 1;
         player.survivor.survivors[mara].level.experience = 50;
-        player.survivor.survivors[odell].recoveryEndTime = new(1_000_000);
+        // Mara's pistol needs no ammunition.
+        if (popUp != "night without ammunition")
+            player.survivor.survivors[odell].recoveryEndTime = new(1_000_000);
         village.resource = popUp is "building" or "second defeat" ? new() { wood = 250, ammo = 90 } : default;
         if (popUp is "time" or "bundle")
             village.day!.number = 3;

@@ -61,6 +61,19 @@ public sealed class QuestTests
     }
 
     [Fact]
+    public void AQuestKeepsTheProgressThatArrivesTogetherWithIt()
+    {
+        var village = new SmallVillage();
+
+        village.Send(
+            command => command.AddNewQuestCommand(Quest(new()), new() { unlocked = true }, slotId),
+            command => command.AddCollectQuestProgressCommand(questId, 2, slotId)
+        );
+
+        Assert.Equal(2, village.World.Meta.GetEntityWithQuest(questId).QuestProgress.CurrentAmount);
+    }
+
+    [Fact]
     public void ASlotCanDealTheSameTemplateAgainAndLosesAQuestThatRunsOut()
     {
         var village = new SmallVillage();

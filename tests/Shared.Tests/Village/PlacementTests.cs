@@ -39,6 +39,31 @@ public sealed class PlacementTests
         Assert.Equal(fits, field.Transform.Value.IsIsoMirrored);
     }
 
+    /// <summary>The server would take a move and a turn for two turns.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ATurnOnTheSpotIsReportedOnce(bool byReleasingIt)
+    {
+        var house = village[Main];
+        var (moves, turns) = (0, 0);
+        village.World.Commands.GetGroup(CommandMatcher.MoveEntityCommand).OnEntityAdded += (_, _, _, _) => moves++;
+        village.World.Commands.GetGroup(CommandMatcher.RotateBuildingInPositionCommand).OnEntityAdded += (_, _, _, _) =>
+            turns++;
+
+        village.Send(command => command.AddRotateBuildingCommand(house.id));
+        village.Send(command =>
+        {
+            if (byReleasingIt)
+                command.AddTryDropEntityCommand(house.id);
+            else
+                command.AddDropEntityCommand(house.id);
+        });
+        village.World.Tick(2);
+
+        Assert.Equal((0, 1, true), (moves, turns, house.IsRotated));
+    }
+
     [Fact]
     public void ABuildingInTheAirGoesBackWhenTheDayEnds()
     {

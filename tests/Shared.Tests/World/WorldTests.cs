@@ -83,13 +83,19 @@ public sealed class WorldTests
     }
 
     [Theory]
-    [InlineData(2, 4, 1)]
-    [InlineData(2, 9, 0)] // it was moved too
-    [InlineData(3, 4, 0)] // not a square
-    public void ASquareBuildingTurnedWhereItStoodReportsTheTurn(int depth, int formerX, int expectedCommands)
+    [InlineData(2, 4, false, 1)]
+    [InlineData(2, 9, false, 0)] // it was moved too
+    [InlineData(2, 4, true, 0)] // it was turned back
+    [InlineData(3, 4, false, 0)] // not a square
+    public void ASquareBuildingTurnedWhereItStoodReportsTheTurn(
+        int depth,
+        int formerX,
+        bool wasRotated,
+        int expectedCommands
+    )
     {
         var block = Block(4, 5, new(2, depth), cost: 20);
-        block.AddBuildingStateBeforeRotation(new(formerX, 5), false);
+        block.AddBuildingStateBeforeRotation(new(formerX, 5), wasRotated);
         block.IsRotated = true;
         Physics.SetIsLifted(Core, block, true);
         Physics.SetIsLifted(Core, block, false);

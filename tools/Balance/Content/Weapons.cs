@@ -39,6 +39,7 @@ static class Weapons
         public required UnitType[] Against { get; init; }
     }
 
+    // Pistols need no ammunition. Nothing grows in the evening, so whoever had spent all could never end it otherwise.
     public static readonly Family Pistol = new(
         "pistol",
         WeaponType.Pistol,
@@ -46,7 +47,7 @@ static class Weapons
         Cooldown: 24,
         Range: 6,
         Accuracy: 0.85f,
-        Ammo: 5,
+        Ammo: 0,
         Rating: 20
     )
     {

@@ -43,7 +43,7 @@ public static class German
         ["Lumber Mill"] = "Sägewerk",
         ["Saws wood all day, and you keep your trees."] = "Sägt den ganzen Tag, und deine Bäume bleiben stehen.",
         ["Ammo Works"] = "Munitionswerk",
-        ["Fills cartridges, the price of every night."] = "Füllt Patronen, den Preis jeder Nacht.",
+        ["Fills cartridges for the larger guns."] = "Füllt Patronen für die größeren Waffen.",
         ["Cellar"] = "Keller",
         ["Dry, mostly. Each level sleeps one more survivor."] =
             "Meistens trocken. Jede Stufe hat ein Bett mehr für Überlebende.",
@@ -488,8 +488,8 @@ public static class German
         ["Food"] = "Nahrung",
         ["From the fields. Eaten every day, and on missions."] = "Vom Feld. Wird täglich gegessen, und unterwegs.",
         ["Ammo"] = "Munition",
-        ["From crates and the ammo works. Every night uses some."] =
-            "Aus Kisten und dem Munitionswerk. Jede Nacht braucht welche.",
+        ["From crates and the ammo works. Larger guns use some every night."] =
+            "Aus Kisten und dem Munitionswerk. Größere Waffen brauchen nachts welche.",
         ["Metal"] = "Metall",
         ["From wrecks and missions."] = "Aus Wracks und von Aufträgen.",
         ["Wire"] = "Draht",

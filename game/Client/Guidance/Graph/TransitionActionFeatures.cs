@@ -90,7 +90,10 @@ public sealed class TransitionGameFieldFocusSystem(
     protected override void ExecuteOnEach(UIStateEntity step)
     {
         var id = (BuildingId)step.TransitionGameFieldFocusAction.FocusTargetQuery.entityIdQuery!;
-        camera.LerpToEntity(core.GetEntityWithBuildingTemplate(id).id, Size);
+
+        // A felled tree can be gone when its step is shown once more, as after a window about a new level.
+        if (core.TryGetEntityWithBuildingTemplate(id) is { } building)
+            camera.LerpToEntity(building.id, Size);
     }
 }
 

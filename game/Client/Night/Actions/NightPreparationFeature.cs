@@ -22,6 +22,13 @@ static class NightPreparation
         && meta.TryGetEntityWithDayTemplateId(night) is { IsDayUnlocked: true } day
             ? stories.StarCountToNextDifficultyIndex(day.StarCount.Value)
             : 0;
+
+    /// <summary>
+    /// Whether the server has been asked for the night and hasn't answered. For the server it is night already, and it
+    /// refuses all that is still changed in the village.
+    /// </summary>
+    public static bool IsNightStarting(this ActionContext actions) =>
+        actions.GetGroup(ActionMatcher.AllOf(ActionMatcher.StartNightAction, ActionMatcher.WaitForMessage)).count > 0;
 }
 
 /// <summary>
@@ -79,7 +86,11 @@ sealed class AddAssignSurvivorInfosOnNightPreparationActionSystem(ActionContext 
 sealed class CancelNightPreparationSystem(ActionContext actions, UIContext ui)
     : ActionSystem(actions, ActionMatcher.CancelNightPreparationAction)
 {
-    protected override void ExecuteOnEach(ActionEntity action) => ui.NightPreparationInfoEntity?.IsDestroy = true;
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        if (!Actions.IsNightStarting())
+            ui.NightPreparationInfoEntity?.IsDestroy = true;
+    }
 }
 
 sealed class ReplaceDifficultySystem(

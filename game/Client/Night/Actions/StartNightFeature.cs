@@ -16,14 +16,11 @@ sealed class StartNightSystem(
     readonly IGroup<CoreEntity> fighters = core.GetGroup(
         CoreMatcher.AllOf(CoreMatcher.Survivor, CoreMatcher.AvailableForNight)
     );
-    readonly IGroup<ActionEntity> underWay = actions.GetGroup(
-        ActionMatcher.AllOf(ActionMatcher.StartNightAction, ActionMatcher.WaitForMessage)
-    );
 
     protected override void ExecuteOnEach(ActionEntity action)
     {
         // A double click would pay for the ammunition twice.
-        if (underWay.count > 0 || core.HasNight)
+        if (Actions.IsNightStarting() || core.HasNight)
         {
             queue.Cancel(action);
             return;

@@ -1,3 +1,4 @@
+using Wrenfield.Dunmarrow.Diorama.Actions;
 using Wrenfield.Dunmarrow.Diorama.Listener.Action;
 using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
@@ -56,6 +57,10 @@ public sealed class VillageWorkerShopItemView
         ).ListenOn(listener);
         listener.AddMessageSuccessfulGroupEventListener(this);
         listener.AddMessageFailGroupEventListener(this);
+
+        // Whoever closed the window during his purchase and opens it again goes on waiting for the same toolbox.
+        if (DioramaContexts.SharedInstance.Action.FindRunningWorkerPurchase() is { } purchase)
+            (actionEntityId, isWaitingViews.Value) = (purchase.id, true);
     }
 
     protected override void CleanUp()

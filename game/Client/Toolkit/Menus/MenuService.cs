@@ -113,6 +113,12 @@ public sealed partial class MenuService : IMenuService, IDisposable
     UIEntity Create(string name, Action<UIEntity> giveArguments)
     {
         var config = ConfigOf(name);
+
+        // A menu keeps its settings until the end of the frame in which it closes, and only one may have them. The new
+        // one would be refused.
+        if (uiContext.TryGetEntityWithUIMenuConfig(config) is { IsDestroy: true } closing)
+            closing.RemoveUIMenuConfig();
+
         var menu = uiContext.CreateEntity();
         giveArguments(menu);
         menu.AddUIMenuConfig(config);

@@ -135,8 +135,8 @@ public sealed class SetUIMenuConfigActiveOnDestroySystem(UIContext ui) : Context
         UIMatcher.AllOf(UIMatcher.UIMenuActive, UIMatcher.UIMenuReference).NoneOf(UIMatcher.Destroy)
     );
 
+    // There is no filter: a menu that was opened again in the same frame has taken the settings of the closing one.
     protected override IMatcher<UIEntity> Matcher => UIMatcher.AllOf(UIMatcher.UIMenuConfig, UIMatcher.Destroy);
-    protected override bool UseMatcherFilter => true;
 
     protected override void ExecuteOnce()
     {

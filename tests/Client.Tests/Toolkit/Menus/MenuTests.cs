@@ -168,6 +168,22 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
+    public void AMenuThatClosesInThisFrameCanBeOpenedAgain()
+    {
+        Do(() => Menus.OpenNews_PopUp());
+
+        Do(() =>
+        {
+            One<News_PopUp>().CloseMenu();
+            Menus.OpenNews_PopUp();
+        });
+        Assert.Equal("HUD_Day News_PopUp*", Shown);
+
+        Do(() => Menus.CloseNews_PopUp());
+        Assert.Equal(("HUD_Day*", false), (Shown, client.UI.IsWindowOpen));
+    }
+
+    [Fact]
     public void ASurplusObjectOfAnOpenMenuReleasesOnlyItself()
     {
         Do(() => Menus.OpenMenu_PopUp());

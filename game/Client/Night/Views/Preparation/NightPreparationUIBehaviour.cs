@@ -1,3 +1,4 @@
+using Wrenfield.Dunmarrow.Diorama.Actions;
 using Wrenfield.Dunmarrow.Diorama.Listener.Core;
 using Wrenfield.Dunmarrow.Diorama.Listener.UI;
 using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
@@ -7,6 +8,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// <summary>The night that is being prepared: its first reward, who stands guard, and whether the ammunition will do.</summary>
 public sealed class NightPreparationUIBehaviour
     : UIListenerBaseBehaviour,
+        IUpdatable,
         INightPreparationInfoUniqueStateListener,
         IAssignSurvivorInfoStateListener,
         IAssignedSurvivorInfoEventListener,
@@ -26,11 +28,15 @@ public sealed class NightPreparationUIBehaviour
     public StringViews firstTimeReward = new();
     public IncomeViews firstTimeRewardIncome = new();
     public BoolViews enoughAmmoViews = new();
+    public BoolViews needsAmmoViews = new();
     public IntViews playerAmmoViews = new();
     public CostsViews costs = new();
+    public BoolViews isStartingViews = new();
 
     /// <summary>Is raised by a click on the start if somebody stands guard.</summary>
     public SceneEvent Started { get; } = new();
+
+    public void DoUpdate() => isStartingViews.Value = DioramaContexts.SharedInstance.Action.IsNightStarting();
 
     public void OnStartClick()
     {
@@ -112,7 +118,15 @@ public sealed class NightPreparationUIBehaviour
     public override void CleanUp()
     {
         NightPreparationInfoRemoved();
-        Views.Clear(enoughAmmoViews, playerAmmoViews, costs, hasAssignedSurvivorViews, assignedSurvivorCountChanged);
+        Views.Clear(
+            enoughAmmoViews,
+            needsAmmoViews,
+            playerAmmoViews,
+            costs,
+            isStartingViews,
+            hasAssignedSurvivorViews,
+            assignedSurvivorCountChanged
+        );
     }
 
     protected override void Initialize(IListenerHandle listener)
@@ -157,6 +171,7 @@ public sealed class NightPreparationUIBehaviour
     void ShowAmmo(int stored)
     {
         playerAmmoViews.Value = stored;
-        enoughAmmoViews.Value = !Core.HasAmmoConsumption || stored >= Core.AmmoConsumption.Value;
+        var needed = Core.HasAmmoConsumption ? Core.AmmoConsumption.Value : 0;
+        (enoughAmmoViews.Value, needsAmmoViews.Value) = (stored >= needed, needed > 0);
     }
 }
