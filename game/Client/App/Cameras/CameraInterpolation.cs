@@ -127,6 +127,9 @@ public sealed class CameraInterpolation : DioramaBehaviour
                 : lastDistance < EntityReached;
         if (hasArrived || (cancelsOnCounterMovement && isOpposed))
         {
+            // The night remembers the day's zoom and leads back to it, so a rest would add up from night to night.
+            if (zoomGap < ZoomReached)
+                Controller.Zoom = targetZoom;
             End();
             return;
         }
