@@ -127,7 +127,7 @@ public sealed class CameraInterpolation : DioramaBehaviour
                 : lastDistance < EntityReached;
         if (hasArrived || (cancelsOnCounterMovement && isOpposed))
         {
-            // The night remembers the day's zoom and leads back to it, so a rest would add up from night to night.
+            // The evening remembers the zoom for the next morning, so what is left of the way would add up each night.
             if (zoomGap < ZoomReached)
                 Controller.Zoom = targetZoom;
             End();

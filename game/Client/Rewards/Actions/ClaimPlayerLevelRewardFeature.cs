@@ -27,6 +27,7 @@ sealed class FlyPlayerLevelRewardSystem(CommandContext commands, CoreContext cor
     {
         var reward = reply
             .ClaimPlayerLevelRewardResponseCommand.value.loots.SelectMany(loot => loot.rewardBags)
+            .Where(bag => bag.itemId.group is RewardBagItemGroup.Resource or RewardBagItemGroup.Currency)
             .Aggregate(Income.Empty, (sum, bag) => sum + RewardRules.IncomeOf(bag));
         flights.CreateCollectable(
             Income.Min(reward, core.FreeStorage()),

@@ -117,7 +117,7 @@ sealed class PlaceConsumableWhenConsumableIsSelectedOnTapSystem(
 
         foreach (var consumable in selected)
         {
-            // Its end is no tap, which would send a guard there as well.
+            // A touch that has thrown something is no tap, which would send a guard there as well.
             touch.IsTap = touch.IsPossibleTap = false;
             actions
                 .CreateEntity()
