@@ -67,7 +67,9 @@ public sealed class SurvivorSpotService : ISurvivorSpotService
         CoreMatcher.SurvivorSpot,
         CoreMatcher.SurvivorCanMoveInSpot
     );
-    static readonly IMatcher<CoreEntity> SafeSpots = CoreMatcher.AllOf(
+
+    /// <summary>Posts to which guards can be sent, on buildings that won't fall soon.</summary>
+    public static readonly IMatcher<CoreEntity> SafeSpots = CoreMatcher.AllOf(
         CoreMatcher.SurvivorSpot,
         CoreMatcher.SurvivorCanMoveInSpot,
         CoreMatcher.SafeSurvivorSpot

@@ -57,6 +57,30 @@ public sealed class CameraTests
         Assert.Equal(home.X + 5, View.Position.X, tolerance: 0.5f);
     }
 
+    [Fact]
+    public void EachMorningShowsHomeFromAsNearAsTheEveningDid()
+    {
+        using var client = TestClient.Start();
+        var home = client.Core.MainTargetEntity!;
+        for (var night = 0; night < 2; night++)
+        {
+            Controller.Zoom = 6.5f;
+            client.StartNight();
+            client.StartFight();
+            client.Wait(2);
+            Assert.NotEqual(6.5f, Controller.Zoom);
+
+            client.WinFight();
+            View.Position += new Vector3(6, 0, 0);
+            client.LeaveNightResult();
+            client.RunUntil(() => client.Core.IsDay);
+            client.Wait(5);
+
+            Assert.Equal(6.5f, Controller.Zoom);
+            Assert.Equal(BoardSpace.ToWorld(home.Transform.Value.Position).X, View.Position.X, tolerance: 0.5f);
+        }
+    }
+
     /// <summary>The guide leads to whatever is finished meanwhile, and would pull the ghost's buttons away.</summary>
     [Fact]
     public void OnlyThePlayerMovesTheViewWhileHePlacesABuilding()

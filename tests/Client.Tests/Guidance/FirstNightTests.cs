@@ -65,6 +65,25 @@ public sealed class FirstNightTests : IDisposable
         );
     }
 
+    [Fact]
+    public void AGrenadeThatIsThrownByAClickLeavesTheGuardOnHerTower()
+    {
+        FollowUntil(() => steps.Contains((int)TutorialStep.KillFourthWave));
+        var post = client
+            .Core.GetGroup(CoreMatcher.SurvivorSpot)
+            .First(spot => spot.IsSurvivorCanMoveInSpot && client.Core.OccupantOf(spot) is null);
+
+        client.Play(
+            $"""
+            tap ConsumableUI.EventTrigger
+            wait 0.5s
+            hold 0.2 spot:MainBuilding,{post.SurvivorSpot.SpotId.spotIndex}
+            wait 3s
+            stands guard:Mara spot:Tower,0
+            """
+        );
+    }
+
     /// <summary>Time stands still while she speaks, and nobody would hear the answer.</summary>
     [Fact]
     public void MaraWaitsUntilThePlayerHasSaidWhetherHeLeaves()

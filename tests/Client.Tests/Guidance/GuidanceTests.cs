@@ -262,6 +262,35 @@ public sealed class GuidanceTests : IDisposable
         Assert.Equal(tonight, client.Contexts.UIState.TargetTransitionEntity!.StateGroup.GroupObject);
     }
 
+    [Theory]
+    [InlineData(3, false)]
+    [InlineData(10, true)] // off the screen
+    public void AHarvestThatOnlyPreparesForTheQuestLeavesTheViewIfItIsInSight(float aside, bool moves)
+    {
+        client.RestartWith(
+            (player, village) =>
+            {
+                player.ComeTo("Night_Win_01");
+                village.Put("Plant_00", new(14, 14));
+            }
+        );
+        client.Skip(TimeSpan.FromMinutes(1));
+        client.Play("zoom 4");
+        var view = Camera.Main!.Transform;
+        view.Position = BoardSpace.ToWorld(client.Building("Plant").Transform.Value.Position) with
+        {
+            Z = view.Position.Z,
+        };
+        view.Position += new System.Numerics.Vector3(aside, 0, 0);
+        client.Run();
+        var before = view.Position;
+
+        client.Play("guide\nwait 2s");
+
+        Assert.Equal(StateGroupType.HarvestBuilding, GoalOfTheHands());
+        Assert.Equal(moves, view.Position != before);
+    }
+
     /// <summary>The food that he has gathered has no room, and so its way would lead back into the night.</summary>
     [Fact]
     public void AHarvestWithoutRoomDoesNotKeepANewcomerFromHisFirstNight()

@@ -135,7 +135,7 @@ public sealed class NightHudTests : IDisposable
     }
 
     [Fact]
-    public void AGuardIsAskedForOnlyWhereNoneStands()
+    public void AGuardIsAskedForOnlyWhereNoneStandsAndAPostIsFree()
     {
         var view = client.Stage<MainBuildingHealthUIBehaviour>();
         client.StartNight();
@@ -151,6 +151,12 @@ public sealed class NightHudTests : IDisposable
         client.Wait(5);
         Hit(from: ahead * -4, damage: 1);
         Assert.True(view.isGuardFreeViews.Value);
+
+        foreach (var post in client.Core.GetGroup(CoreMatcher.SurvivorSpot))
+            post.IsSurvivorCanMoveInSpot = false;
+        client.Wait(5);
+        Hit(from: ahead * -4, damage: 1);
+        Assert.False(view.isGuardFreeViews.Value);
     }
 
     void Hit(Vector2 from, float damage)
@@ -208,6 +214,29 @@ public sealed class NightHudTests : IDisposable
         client.Core.GetEntityWithConsumable(ConsumableClass.Grenade).ReplaceConsumableAmount(0);
         client.Run(2);
         Assert.True(help.isNothingReadyViews.Value);
+    }
+
+    [Fact]
+    public void TheFirstReadySkillIsExplainedAndNoOtherAfterIt()
+    {
+        client.StartNight();
+        var guard = client.Core.GetGroup(CoreMatcher.AvailableForNight).First();
+        guard.IsSurvivorSkillActivable = true;
+        guard.AddAimTarget(client.Core.MainTargetEntity!.id);
+
+        var first = client.Stage<FirstSkillUI>();
+        client.Run(2);
+        Assert.True(first.isShownViews.Value);
+        guard.IsSurvivorSkillActivable = false;
+        client.Run(2);
+        Assert.False(first.isShownViews.Value);
+
+        guard.IsSurvivorSkillActivable = true;
+        var next = client.Stage<FirstSkillUI>();
+        client.Run(2);
+        Assert.False(next.isShownViews.Value);
+        client.Restart();
+        Assert.True(client.Services.PlayerSettingsService.Get(FirstSkillUI.ExplainedKey, false));
     }
 
     [Fact]

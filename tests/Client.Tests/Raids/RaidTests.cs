@@ -83,10 +83,17 @@ public sealed class RaidTests : IDisposable
     }
 
     [Theory]
-    [InlineData(true, true, 1, false)]
-    [InlineData(false, true, 2, true)]
-    [InlineData(false, false, 3, false)] // it was taken already
-    public void WhoWasRaidedIsOfferedRevengeInTheInbox(bool wasAttack, bool canBeRevenged, int stars, bool isOffered)
+    [InlineData(true, true, 1, "owls", false)]
+    [InlineData(false, true, 2, "owls", true)]
+    [InlineData(false, true, 2, "wrens", false)] // his own clan
+    [InlineData(false, false, 3, "owls", false)] // it was taken already
+    public void WhoWasRaidedIsOfferedRevengeInTheInbox(
+        bool wasAttack,
+        bool canBeRevenged,
+        int stars,
+        string clan,
+        bool isOffered
+    )
     {
         var (self, other, id) = (client.Core.PlayerId.Value, new PlayerId("ben"), new RaidId("raid"));
         var (raid, mail) = (client.Meta.CreateEntity(), client.Meta.CreateEntity());
@@ -108,6 +115,11 @@ public sealed class RaidTests : IDisposable
         var row = client.Stage<SortedInboxItemUI>("<Use file='Templates/Social/Mail'/>");
         row.Setup(mail.id);
         client.Wait(0.5f);
+
+        // The clans become known after the letters.
+        client.Meta.LoadedPlayerEntity!.AddPublicClanMemberInfo(new("wrens"), ClanRole.Member, 0, new());
+        client.Meta.GetEntityWithPlayerId(other).AddPublicClanMemberInfo(new(clan), ClanRole.Member, 0, new());
+        client.Wait(0.2f);
 
         var summary = row.GetInChildren<RaidSummaryView>()!;
         Assert.Equal(client.Meta.GetEntityWithPlayerId(other).id, summary.Player.Value);

@@ -80,4 +80,33 @@ public sealed class RankTests
             menu.RewardIdViews.Value
         );
     }
+
+    [Fact]
+    public void ACollectedRewardIsCreditedOnceAndTheStoresTakeInWhatTheyCan()
+    {
+        using var client = TestClient.Start();
+        const int completed = 2;
+        client.RestartWith((player, _) => player.level.levelsToClaimReward = [completed]);
+        var reward = client.Balance.GetReward(new(PlayerLevelRewardUI.GetLootTableIdForLevel(completed))).income;
+        var lackingRoom = client.Core.FreeStorage().resource.stone - reward.resource.stone + 5;
+        client.Services.CurrenciesAndResourcesService.Add(ResourceConfig.Of(ResourceType.Stone, lackingRoom));
+        var before = client.Owned;
+
+        client.Services.MenuService.OpenRank_Menu(completed + 1, asGlobalPopup: true);
+        client.Play("tap Rank_Menu.Panel_Resize.Collect_Button.button");
+        client.Actions.CreateEntity().IsClaimPlayerLevelRewardAction = true;
+        client.RunUntil(() => client.UI.GetGroup(UIMatcher.CollectableResourceInfo).count > 0);
+        var flown = client
+            .UI.GetGroup(UIMatcher.CollectableResourceInfo)
+            .Sum(each => each.CollectableResourceInfo.Amount);
+        client.Wait(1);
+
+        var credited = client.Owned - before;
+        Assert.Equal(reward.currency, credited.currency);
+        Assert.Equal(reward.resource.stone - 5, credited.resource.stone);
+        Assert.Equal(reward.currency.gold + reward.currency.gem + credited.resource.stone, flown);
+        Assert.False(client.UI.IsLoot_Case_Menu || client.UI.HasRank_Menu);
+        client.Restart();
+        Assert.Equal(reward.currency, client.Owned.currency - before.currency);
+    }
 }

@@ -1,12 +1,12 @@
 namespace Balance;
 
 /// <summary>
-/// How strong the enemies of each night are, as a share of their templates. The first ten are set by hand: automatic
-/// defence alone wins the first two, and from the third on a newcomer needs his skills and grenades. <c>Balance tune</c>
-/// finds the others, so that who uses both keeps about 60 % of his farmhouse. It is to be run again after a change to the
-/// fight, the nights or the reference player. Many nights are weaker than it would have them: whoever has an older save,
-/// without the best guns, can win his next one, and so can those who built the same things elsewhere, whom
-/// <c>Balance nights</c> shows.
+/// How strong the enemies of each night are, as a share of their templates. The first ten are set by hand: a newcomer who
+/// is a day late wins the first two by automatic defence alone, and needs his skills and grenades for the next three. Most
+/// of the other five he wins without them again, as <c>Balance report 10</c> shows. <c>Balance tune</c> finds the later
+/// nights, so that who uses both keeps about 60 % of his farmhouse. It is to be run again after a change to the fight, the
+/// nights or the reference player. Many nights are weaker than it would have them: whoever has an older save, without the
+/// best guns, can win his next one, and so can those who built the same things elsewhere, whom <c>Balance nights</c> shows.
 /// </summary>
 static class NightStrengths
 {

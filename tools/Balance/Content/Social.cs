@@ -49,7 +49,7 @@ static class Social
             shieldDeductions = [Hour, 2 * Hour, 3 * Hour],
             maxShieldDeductionSeconds = 3 * Hour,
             villageGuardDurationSeconds = Hour / 2,
-            startingPlayersShieldDurationSeconds = 3 * Day,
+            startingPlayersShieldDurationSeconds = 3 * Hour,
             rerollMatchCosts = 5.Gold,
             maxUnitUpgradeQueue = 5,
             maxUnitTrainingQueue = 5,

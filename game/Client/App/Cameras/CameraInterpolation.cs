@@ -127,6 +127,9 @@ public sealed class CameraInterpolation : DioramaBehaviour
                 : lastDistance < EntityReached;
         if (hasArrived || (cancelsOnCounterMovement && isOpposed))
         {
+            // The evening remembers the zoom for the next morning, so what is left of the way would add up each night.
+            if (zoomGap < ZoomReached)
+                Controller.Zoom = targetZoom;
             End();
             return;
         }

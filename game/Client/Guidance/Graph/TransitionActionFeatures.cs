@@ -82,6 +82,7 @@ public sealed class TransitionGameFieldFocusSystem(
     UIStateContext states,
     ButtonContext buttons,
     CoreContext core,
+    DioramaContexts contexts,
     ICamera camera
 ) : TransitionActionSystem(states, buttons, UIStateMatcher.TransitionGameFieldFocusAction)
 {
@@ -91,10 +92,22 @@ public sealed class TransitionGameFieldFocusSystem(
     {
         var id = (BuildingId)step.TransitionGameFieldFocusAction.FocusTargetQuery.entityIdQuery!;
 
-        // A felled tree can be gone when its step is shown once more, as after a window about a new level.
-        if (core.TryGetEntityWithBuildingTemplate(id) is { } building)
+        // A felled tree can be gone when its step is shown once more, as after a window about a new level. And nobody has
+        // asked for what only comes before a quest: if the view moved there, the player's next press would hit something else.
+        if (core.TryGetEntityWithBuildingTemplate(id) is { } building && !(IsPreparation(step) && IsInView(building)))
             camera.LerpToEntity(building.id, Size);
     }
+
+    bool IsPreparation(UIStateEntity step) =>
+        step.HasTransitionStateChange
+        && contexts.Contexts.meta.ActiveTutorialQuestEntity is { } quest
+        && !GoalSearch.TestFor(quest, contexts)(step);
+
+    /// <summary>Whether the building stands between the bars at the top and the bottom of the screen.</summary>
+    static bool IsInView(CoreEntity building) =>
+        Camera.Main is { } view
+        && view.ToScreen(BoardSpace.ToWorld(building.Transform.Value.Position)) / Screen.Size
+            is { X: > 0.05f and < 0.95f, Y: > 0.17f and < 0.8f };
 }
 
 public sealed class DeleteQueryEntitiesOnActiveTransitionRemovedSystem(UIStateContext states, ButtonContext buttons)

@@ -8,7 +8,8 @@ public sealed class RaidSummaryView
     : MetaEntityStateView,
         ILoadedPlayerContextStateListener,
         IRaidSummaryStateListener,
-        IRaidIdStateListener
+        IRaidIdStateListener,
+        IPublicClanMemberInfoEventListener
 {
     /// <summary>The player on the other side, whether he attacked or was attacked.</summary>
     public MetaEntityIdViews Player = new();
@@ -39,7 +40,9 @@ public sealed class RaidSummaryView
     /// <summary>The other village if it is deserted. Its profile from the server has only an English name.</summary>
     public StringViews DesertedVillage = new();
 
-    /// <summary>Whether the player can strike back, which only the one who was attacked can.</summary>
+    /// <summary>
+    /// Whether the player can strike back. Only the one who was attacked can, and clan mates can't be raided.
+    /// </summary>
     public BoolViews CanBeRevenged = new();
 
     PlayerId loadedPlayerId;
@@ -86,11 +89,14 @@ public sealed class RaidSummaryView
 
     public void RaidIdRemoved() => RevengeButton.Clear();
 
+    public void PublicClanMemberInfoAddedOrRemoved(ICollection<MetaEntityId> entityIds) => ShowSides();
+
     protected override void InitializeListener(MetaEntityId identifier, IListenerHandle listener)
     {
         listener.ReplaceLoadedPlayerContextStateListener(this);
         listener.ReplaceRaidSummaryStateListener(identifier, this);
         listener.ReplaceRaidIdStateListener(identifier, this);
+        listener.AddPublicClanMemberInfoEventListener(this);
     }
 
     protected override void CleanUp() => Views.ClearAllOf(this);
@@ -105,8 +111,13 @@ public sealed class RaidSummaryView
         Player.Show(WasAttack.Value ? raid.defenderPlayerId : raid.attackerPlayerId);
         IsInhabited.Value = !VillageTemplateRules.IsDeserted(raid.defenderPlayerId);
         DesertedVillage.Value = IsInhabited.Value ? "" : raid.defenderPlayerId.value;
-        CanBeRevenged.Value = raid.canBeRevenged && !WasAttack.Value;
+        CanBeRevenged.Value = raid.canBeRevenged && !WasAttack.Value && !IsClanMate(raid.attackerPlayerId);
     }
+
+    static bool IsClanMate(PlayerId player) =>
+        Meta.LoadedPlayerEntity is { HasPublicClanMemberInfo: true, PublicClanMemberInfo.clanId: var clan }
+        && Meta.TryGetEntityWithPlayerId(player) is { HasPublicClanMemberInfo: true } other
+        && other.PublicClanMemberInfo.clanId == clan;
 }
 
 public sealed class SpawnedUnitsViews : ReferenceTypeViews<SpawnedUnitsEnumerableView, IEnumerable<SpawnedUnit>>;

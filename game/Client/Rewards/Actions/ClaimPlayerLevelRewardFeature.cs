@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
-[Children(typeof(ClaimPlayerLevelRewardActionSystem))]
+[Children(typeof(ClaimPlayerLevelRewardActionSystem), typeof(FlyPlayerLevelRewardSystem))]
 public sealed partial class ClaimPlayerLevelRewardFeature : Feature;
 
 /// <summary>Claims one reward for a reached level, that of the lowest level first.</summary>
@@ -13,6 +13,26 @@ sealed class ClaimPlayerLevelRewardActionSystem(ActionContext actions, CommandCo
     {
         if (pending.MinBy(reward => reward.PendingPlayerLevelReward.Value) is { } next)
             commands.CreateEntity().AddClaimPlayerLevelRewardCommand(next.PendingPlayerLevelReward.Value);
+    }
+}
+
+/// <summary>What the stores can take in of a claimed reward flies from the player's level to the counters.</summary>
+sealed class FlyPlayerLevelRewardSystem(CommandContext commands, CoreContext core, ICollectibleResourceFactory flights)
+    : GroupEventSystem<CommandEntity, CommandContext>(commands)
+{
+    protected override IMatcher<CommandEntity> Matcher => CommandMatcher.ClaimPlayerLevelRewardResponseCommand;
+
+    // The stores take the reward in with the next tick.
+    protected override void EntityAdded(CommandEntity reply)
+    {
+        var reward = reply
+            .ClaimPlayerLevelRewardResponseCommand.value.loots.SelectMany(loot => loot.rewardBags)
+            .Where(bag => bag.itemId.group is RewardBagItemGroup.Resource or RewardBagItemGroup.Currency)
+            .Aggregate(Income.Empty, (sum, bag) => sum + RewardRules.IncomeOf(bag));
+        flights.CreateCollectable(
+            Income.Min(reward, core.FreeStorage()),
+            new BasicInteractableUIId("HUD_Day.Element_Content.Top Left.Level_Rewards_Button.button")
+        );
     }
 }
 

@@ -30,7 +30,6 @@ public sealed class Rank_Menu : UIMenu<Rank_MenuArgs>
         var lost = PlayerLevelRewardUI.FindLost(completed);
         LacksRoomViews.Value = lost != Income.Empty;
         NoRoomViews.Value = Localization.Format("Label_RewardCanWait", Goods.Describe(lost));
-        Loot_Case_Menu.LoadBackdrop();
     }
 
     /// <summary>Names what stands about in the village and could not be cleared until this level.</summary>

@@ -89,6 +89,8 @@ public sealed class FlightView : TriggerView
             site is { } cell && Camera.Main is { } camera
                 ? camera.ToScreen(BoardSpace.ToWorld(cell))
                 : new(route.To.Value.X, route.To.Value.Y);
+        // Up there an upward jump would lead off the screen.
+        var isAtTop = start.Y > Screen.Height - 2 * JumpDistance * unit;
         for (var i = 0; i < count; i++)
         {
             var jump = Ease.OutBack.Apply(Math.Min(1, seconds / JumpSeconds));
@@ -96,7 +98,7 @@ public sealed class FlightView : TriggerView
             var (sin, cos) = MathF.SinCos(firstAngle + i * 2.4f);
             var from =
                 start
-                + new Pixel(cos, sin + (site is null ? 0.6f : -1.6f))
+                + new Pixel(cos, sin + (isAtTop ? -1.6f : 0.6f))
                     * (JumpDistance * unit * jump * (i == 0 ? 1.2f : 0.7f));
             var bend = new Pixel(float.Lerp(from.X, end.X, 0.85f), float.Lerp(from.Y, end.Y, 0.15f));
             var at = Pixel.Lerp(Pixel.Lerp(from, bend, arc), Pixel.Lerp(bend, end, arc), arc);

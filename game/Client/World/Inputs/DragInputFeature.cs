@@ -117,6 +117,8 @@ sealed class PlaceConsumableWhenConsumableIsSelectedOnTapSystem(
 
         foreach (var consumable in selected)
         {
+            // A touch that has thrown something is no tap, which would send a guard there as well.
+            touch.IsTap = touch.IsPossibleTap = false;
             actions
                 .CreateEntity()
                 .AddPlaceConsumableAction(consumable.Consumable.ConsumableType, touch.GameBoardTouch.GameboardPosition);

@@ -25,8 +25,11 @@ public sealed class FenceInView : UIListenerBaseBehaviour
         if (dayZoom is { } zoom && Singletons.Camera is { CameraExists: true } camera)
         {
             // The last enemies may have fallen far out in the woods.
-            if (Core.MainTargetEntity is { } home)
-                camera.LerpToEntity(home.id, zoom);
+            if (Core.MainTargetEntity is { HasTransform: true, Transform.Value.Position: var home })
+                camera.LerpToTargetWithSize(
+                    EntityServices.GetWorldPositionForGameBoardPosition(home, 0).ToVector2(),
+                    zoom
+                );
             else
                 camera.LerpToOrthographicSize(zoom);
         }

@@ -34,7 +34,9 @@ public sealed class MainBuildingHealthUIBehaviour
     /// <summary>The text key of the side from which the home is attacked.</summary>
     public StringViews attackedSideViews = new();
 
-    /// <summary>Whether a guard on another side has nothing to shoot at, and could help on the attacked one.</summary>
+    /// <summary>
+    /// Whether a guard on another side has nothing to shoot at, and the attacked one has a free post for him.
+    /// </summary>
     public BoolViews isGuardFreeViews = new();
 
     /// <summary>
@@ -53,9 +55,10 @@ public sealed class MainBuildingHealthUIBehaviour
 
     public void DamageAdded(CoreEntityId entityId, DamageComponent component)
     {
+        var core = ViewContexts.Core;
         if (
-            ViewContexts.Core.MainTargetEntity is not { HasTransform: true } home
-            || ViewContexts.Core.TryGetEntityWithId(component.InstigatorEntityId)
+            core.MainTargetEntity is not { HasTransform: true } home
+            || core.TryGetEntityWithId(component.InstigatorEntityId)
                 is not { IsUnit: true, HasTransform: true } attacker
         )
             return;
@@ -69,9 +72,11 @@ public sealed class MainBuildingHealthUIBehaviour
             return;
 
         attackedSideViews.Value = sides[side];
-        isGuardFreeViews.Value = ViewContexts
-            .Core.GetGroup(SurvivorSpotService.IdleSurvivors)
-            .Any(guard => ViewContexts.Core.SpotOf(guard) is { HasTransform: true } spot && SideOf(spot) != side);
+        isGuardFreeViews.Value =
+            core.GetGroup(SurvivorSpotService.IdleSurvivors)
+                .Any(guard => core.SpotOf(guard) is { HasTransform: true } spot && SideOf(spot) != side)
+            && core.GetGroup(SurvivorSpotService.SafeSpots)
+                .Any(spot => spot.HasTransform && core.OccupantOf(spot) is null && SideOf(spot) == side);
         sideStaysUntil = Time.Now + SideSeconds;
 
         int SideOf(CoreEntity entity)

@@ -11,7 +11,8 @@ public sealed class ReadyHelpUI : DioramaBehaviour
     // A guard has no target for a moment whenever an enemy falls. Without this, the advice would flicker.
     const float SecondsBetweenTargets = 2;
 
-    static readonly IMatcher<CoreEntity> readyGuards = CoreMatcher.AllOf(
+    /// <summary>Guards whose skill would hit somebody now.</summary>
+    public static readonly IMatcher<CoreEntity> ReadyGuards = CoreMatcher.AllOf(
         CoreMatcher.SurvivorSkillActivable,
         CoreMatcher.AimTarget
     );
@@ -28,7 +29,7 @@ public sealed class ReadyHelpUI : DioramaBehaviour
 
     protected override void OnUpdate()
     {
-        if (Core.GetGroup(readyGuards).count > 0)
+        if (Core.GetGroup(ReadyGuards).count > 0)
             readyUntil = Time.Now + SecondsBetweenTargets;
         isSkillReadyViews.Value = Time.Now < readyUntil;
         isGrenadeReadyViews.Value = !isSkillReadyViews.Value && IsGrenadeReady;
