@@ -25,15 +25,22 @@ sealed class Ground(CoreContext core, MetaContext meta)
                 others.Add(FootprintOf(thing));
         }
         var house = core.MainTargetEntity?.GridPosition.Value ?? grid.buildableOffset;
-        return PlacementRules
-            .FreePlaces(
-                new(house, size),
-                core.GameBoard.GridSize,
-                others,
-                new(grid.buildableOffset, grid.buildableSize)
-            )
-            .Select(place => trees.FindAll(tree => PlacementRules.Overlap(new(place, size), FootprintOf(tree))))
-            .MinBy(inTheWay => inTheWay.Count);
+        var places = PlacementRules.FreePlaces(
+            new(house, size),
+            core.GameBoard.GridSize,
+            others,
+            new(grid.buildableOffset, grid.buildableSize)
+        );
+        List<CoreEntity>? least = null;
+        foreach (var place in places)
+        {
+            var inTheWay = trees.FindAll(tree => PlacementRules.Overlap(new(place, size), FootprintOf(tree)));
+            if (inTheWay.Count < (least?.Count ?? int.MaxValue))
+                least = inTheWay;
+            if (least?.Count == 0)
+                break;
+        }
+        return least;
     }
 
     static Footprint FootprintOf(CoreEntity thing) => new(thing.GridPosition.Value, thing.GridSize.Value);

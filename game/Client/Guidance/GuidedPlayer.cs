@@ -439,7 +439,11 @@ public sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, Pl
                 TakePicture();
                 // The goal can go while the finger is on its way to it.
                 var to = from;
-                script.Drag(from, () => to = (drag.HasFromToAnimate ? PlaceOf(drag.FromToAnimate.To) : null) ?? to, 0.5f);
+                script.Drag(
+                    from,
+                    () => to = (drag.HasFromToAnimate ? PlaceOf(drag.FromToAnimate.To) : null) ?? to,
+                    0.5f
+                );
                 script.Wait(ReadingSeconds);
             }
         }

@@ -26,14 +26,23 @@ static class HintedWay
         {
             ImprovementKind.Building => TryFindBuilding(contexts, template),
             ImprovementKind.Toolbox => LastStep(StateGroupType.BuyVillageWorker, _ => true),
-            ImprovementKind.Training => LastStep(StateGroupType.SurvivorUpgrade, key => key is TemplateId id && id == template),
-            ImprovementKind.WeaponUpgrade => LastStep(StateGroupType.UpgradeWeapon, key => key is UpgradableWeapon weapon && weapon.Owner == template),
-            _ => LastStep(StateGroupType.EquipWeapon, key => key is SelectWeaponDependency choice && choice.SurvivorTemplateId == template),
+            ImprovementKind.Training => LastStep(StateGroupType.SurvivorUpgrade, key =>
+                key is TemplateId id && id == template
+            ),
+            ImprovementKind.WeaponUpgrade => LastStep(StateGroupType.UpgradeWeapon, key =>
+                key is UpgradableWeapon weapon && weapon.Owner == template
+            ),
+            _ => LastStep(StateGroupType.EquipWeapon, key =>
+                key is SelectWeaponDependency choice && choice.SurvivorTemplateId == template
+            ),
         };
 
         UIStateEntity? LastStep(StateGroupType group, Func<object, bool> isMeant) =>
-            states.GetEntitiesWithStateGroup(group)
-                .FirstOrDefault(step => step is { IsDestroy: false, HasTransitionStateChange: true } && isMeant(step.StateGroup.GroupObject));
+            states
+                .GetEntitiesWithStateGroup(group)
+                .FirstOrDefault(step =>
+                    step is { IsDestroy: false, HasTransitionStateChange: true } && isMeant(step.StateGroup.GroupObject)
+                );
     }
 
     /// <summary>Returns the last step of the way to what is suggested: a building, or else somebody's training.</summary>

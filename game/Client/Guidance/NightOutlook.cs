@@ -15,7 +15,8 @@ static class NightOutlook
 
     static float? ScaleOf(CoreContext core) =>
         core.GetGroup(CoreMatcher.AllOf(CoreMatcher.NightPowerRatingRequirement, CoreMatcher.CorePowerRating))
-            .FirstOrDefault() is { } village
+            .FirstOrDefault()
+            is { } village
             ? PowerRatingRules.GetScale(village.NightPowerRatingRequirement.Value, village.CorePowerRating.Value)
             : null;
 }

@@ -156,7 +156,9 @@ public partial class BuildingBalanceValues
         /// <summary>Whether the work lasts until the evening, whatever <c>buildDurationSeconds</c> says.</summary>
         public bool endOfDayFinish;
 
-        /// <summary>The hints suggest the building with the highest weight first.</summary>
+        /// <summary>
+        /// What the building is worth to the guide, which weighs it against the price. It never suggests those of 0.
+        /// </summary>
         public int buildingPriorityWeight;
 
         /// <summary>In cells along x and y, as long as it isn't turned.</summary>

@@ -304,15 +304,15 @@ static class Buildings
     }
 
     /// <summary>
-    /// What a building is worth to the guide beside its price: most what fights, then what feeds, arms or houses the people.
-    /// Fences are left out, since only the player knows where his has a gap.
+    /// What a building is worth to the guide beside its price: most what fights or makes room for one more guard, then what
+    /// feeds and arms them. Fences are left out, since only the player knows where his has a gap.
     /// </summary>
     static int WorthOf(BuildingFamily family) =>
         family switch
         {
             { Class: BuildingClass.Fence } => 0,
-            { IsTrap: true } or { Class: BuildingClass.Tower or BuildingClass.Bunker } => 3,
-            { Class: BuildingClass.Cellar } or { Produces: true } => 2,
+            { IsTrap: true } or { Class: BuildingClass.Tower or BuildingClass.Bunker or BuildingClass.Cellar } => 3,
+            { Produces: true } => 2,
             _ => 1,
         };
 

@@ -79,7 +79,9 @@ public sealed class ScreensActiveSystem(DioramaContexts contexts) : IExecuteSyst
             (UIStateType.DismantleWeaponMenu, () => ui.HasDismantleWeaponInfo),
             (UIStateType.ClanChatMenu, () => ui.ClanChatMenuEntity is not null),
             // A survivor's own page covers the list from which it was opened.
-            (UIStateType.SurvivorDetailsUI, () => ui is { SurvivorDetailsEntity: not null, HasSurvivorInfoMenu: false }),
+            (UIStateType.SurvivorDetailsUI, () =>
+                ui is { SurvivorDetailsEntity: not null, HasSurvivorInfoMenu: false }
+            ),
             (UIStateType.SurvivorLevelUp, () => ui.IsLevelUpSurvivorScreen),
             (UIStateType.TutorialGuide, () => guides.count > 0),
             (UIStateType.BuyPopUpUI, () => ui.BuyPopUpEntity is { IsUIMenuActive: true }),

@@ -17,6 +17,7 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
 
     readonly CoreContext core = contexts.Contexts.core;
     readonly Improvements improvements = new(contexts, wallet);
+    readonly Ground ground = new(contexts.Contexts.core, contexts.Contexts.meta);
 
     /// <param name="Remedy">The step that takes it out of the way. Without one the player waits.</param>
     /// <param name="Sentence">What the guide says about it. What only has to be taken in needs no words.</param>
@@ -53,9 +54,7 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
             GuideOnFocusSystem.SayOnce(sentence, contexts);
         // What takes an obstacle away can have others before it: a warehouse costs wood, and needs a builder. Two can also
         // wait for each other, and then the player goes on with what he has met before.
-        return obstacle.Remedy is { } remedy && before.Add(remedy)
-            ? FindStep(remedy, whyNot, before)
-            : obstacle.Remedy;
+        return obstacle.Remedy is { } remedy && before.Add(remedy) ? FindStep(remedy, whyNot, before) : obstacle.Remedy;
     }
 
     /// <summary>Lists what stands before a goal now, in the order in which the player should deal with it.</summary>
@@ -74,7 +73,7 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
             yield return new(tree);
 
         // Trees and rocks on the only ground.
-        if (FindInTheWay(goal) is { } inTheWay)
+        if (FindInTheWay(goal) is { Count: > 0 } inTheWay)
             yield return new(inTheWay.Select(TryClear).FirstOrDefault(step => step is not null), "Guide_NoRoom");
 
         // A store that is too full, or too small for the price.
@@ -111,18 +110,19 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
 
     bool IsEvening => core.EveningEntity is not null;
 
-    /// <summary>Returns what stands where the goal is to be built. Null if that is free, or can't be.</summary>
+    /// <summary>Returns what stands where the goal is to be built. Null if it has no place at all.</summary>
     List<CoreEntity>? FindInTheWay(UIStateEntity goal) =>
         goal is { HasStateGroup: true, StateGroup.Type: StateGroupType.BuildingShopItem }
         && BuildingOf(goal, contexts) is { } building
-        && new Ground(core, contexts.Contexts.meta).FindInTheWay(building.meta.size) is { Count: > 0 } inTheWay
-            ? inTheWay
-            : null;
+            ? ground.FindInTheWay(building.meta.size)
+            : [];
 
     /// <summary>Returns the way to the next thing to do about a tree. Null while somebody is at it.</summary>
     UIStateEntity? TryClear(CoreEntity tree) =>
         Ready(StateGroupType.FinishGather, StateGroupType.GatherBuilding)
-            .FirstOrDefault(step => step.StateGroup.GroupObject is BuildingId id && id == tree.BuildingTemplate.BuildingId);
+            .FirstOrDefault(step =>
+                step.StateGroup.GroupObject is BuildingId id && id == tree.BuildingTemplate.BuildingId
+            );
 
     /// <summary>
     /// A lesson shows what people eat and shoot. Later on, harvests are needed while a store is low: a full one would leave
@@ -275,24 +275,22 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
         );
 
     /// <summary>Returns the way to what makes the village stronger for a night that isn't easy yet.</summary>
-    UIStateEntity? TryStrengthen() =>
+    UIStateEntity? TryStrengthen(Func<Improvement, bool>? suits = null) =>
         IsNightOpen && !advice.IsEnough(IsNightHard)
-            ? WayTo(improvements.ListForNow().FirstOrDefault() ?? improvements.ListForNow(withHarvest: true).FirstOrDefault())
+            ? WayTo(
+                improvements
+                    .ListForNow()
+                    .Concat(improvements.ListForNow(withHarvest: true))
+                    .FirstOrDefault(suits ?? (static _ => true))
+            )
             : null;
 
     /// <summary>The same for somebody who waits, but only with what the goal leaves him.</summary>
     UIStateEntity? TryUseTheWait(UIStateEntity? goal)
     {
-        if (!IsNightOpen || advice.IsEnough(IsNightHard))
-            return null;
-
         var price = (goal is null ? null : PriceOf(goal, contexts)) ?? Costs.Empty;
         var missing = wallet.GetRequired(price);
-        return WayTo(
-            improvements
-                .ListForNow()
-                .FirstOrDefault(one => one.InTheWay == 0 && wallet.GetRequired(price + one.Price) == missing)
-        );
+        return TryStrengthen(one => one.InTheWay == 0 && wallet.GetRequired(price + one.Price) == missing);
     }
 
     /// <summary>Whether the village should get stronger: tonight's fight isn't easy yet, or has been lost already.</summary>
@@ -325,7 +323,7 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
         static float CountLevels(IGameState state) => state.Buildings.GetLevels(BuildingClass.Warehouse).Sum();
     }
 
-    /// <summary>Whether the farmhouse is large enough for that building.</summary>
+    /// <summary>Whether the farmhouse is large enough for that building, and a new one has a place.</summary>
     bool IsAllowed(UIStateEntity goal) =>
         goal
             is {
@@ -333,6 +331,7 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
                 StateGroup: { Type: StateGroupType.BuildingShopItem, GroupObject: TemplateId id }
             }
             ? contexts.UI.TryGetEntityWithBuildingShopItem(id) is { IsBuildable: true }
+                && FindInTheWay(goal) is not null
             : BuildingOf(goal, contexts) is not { } building
                 || building.meta.mainBuildingLevelRequirement.level <= core.MainTargetEntity?.Level.Value;
 

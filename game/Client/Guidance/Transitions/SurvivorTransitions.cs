@@ -180,10 +180,15 @@ public sealed class CreateUpgradeWeaponTransitionsSystem(DioramaContexts context
     )
 {
     protected override bool Serves(MetaEntity weapon) =>
-        weapon.TotalWeaponLevel.Value < weapon.MaxWeaponUpgradeLevel.Value && OwnerOf(weapon) is { HasSurvivorTemplate: true };
+        weapon.TotalWeaponLevel.Value < weapon.MaxWeaponUpgradeLevel.Value
+        && OwnerOf(weapon) is { HasSurvivorTemplate: true };
 
     protected override object KeyOf(MetaEntity weapon) =>
-        new UpgradableWeapon(OwnerOf(weapon)!.SurvivorTemplate.TemplateId, weapon.Weapon.Value, weapon.TotalWeaponLevel.Value);
+        new UpgradableWeapon(
+            OwnerOf(weapon)!.SurvivorTemplate.TemplateId,
+            weapon.Weapon.Value,
+            weapon.TotalWeaponLevel.Value
+        );
 
     protected override void Create(MetaEntity weapon, StepSet set)
     {
