@@ -50,6 +50,7 @@ public sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, Pl
     [
         "Rank_Menu.Panel_Resize.Collect_Button.button",
         "LootCaseMenu.NextButton",
+        "New_Survivor_UI.Click_To_Continue_Button.button",
         "DailyLoginRewardUI.Claim_Button.button",
         "LimitedChallengeRewardView.Collect_Button.button",
         "BackendPopup.Panel_Resize.Submit_Button.button",

@@ -57,7 +57,8 @@ static class HintedWay
     public static bool IsShown(UIStateContext states) =>
         states.HintedTransitionEntity is { HasTargetTransition: true, TargetTransition.IsForcedTransition: false };
 
-    static UIStateEntity? TryFindBuilding(DioramaContexts contexts, TemplateId building)
+    /// <summary>Returns the last step of the way to a new building or to the next level of one.</summary>
+    public static UIStateEntity? TryFindBuilding(DioramaContexts contexts, TemplateId building)
     {
         var (core, meta, states) = (contexts.Contexts.core, contexts.Contexts.meta, contexts.UIState);
         var upgraded = core.GetGroup(

@@ -32,9 +32,9 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
 
     UIStateEntity? FindStep(UIStateEntity? goal, string whyNot, HashSet<UIStateEntity> before)
     {
-        // Whoever places a building can press nothing else on the board, and has other things in mind.
-        if (core.GetGroup(CoreMatcher.BuildingPrototype).count > 0)
-            return goal;
+        // Whoever places a building can press nothing else on the board.
+        if (core.GetGroup(CoreMatcher.BuildingPrototype).FirstOrDefault() is { } ghost)
+            return HintedWay.TryFindBuilding(contexts, ghost.BuildingPrototype.BuildingTemplateId) ?? goal;
 
         var obstacle = goal is null ? new(null) : ListObstacles(goal).FirstOrDefault();
         if (obstacle is null)
@@ -61,6 +61,8 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
     IEnumerable<Obstacle> ListObstacles(UIStateEntity goal)
     {
         var (isNight, lacksPeople) = (IsNight(goal), LacksPeople(goal));
+        // Before a night that he would lose, what could still be built is worth the wait.
+        var wantsBuilder = isNight && IsNightHard && improvements.IsWaitingForBuilder;
         var price = PriceOf(goal, contexts) ?? Costs.Empty;
         var missing = wallet.GetRequired(price).resource;
 
@@ -68,7 +70,8 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
         if ((isNight || lacksPeople) && Ready(finishedWork).FirstOrDefault() is { } done)
             yield return new(done);
         if (
-            lacksPeople && Ready(StateGroupType.FinishGather).OrderByDescending(HasRoomFor).FirstOrDefault() is { } tree
+            (lacksPeople || wantsBuilder)
+            && Ready(StateGroupType.FinishGather).OrderByDescending(HasRoomFor).FirstOrDefault() is { } tree
         )
             yield return new(tree);
 
@@ -104,7 +107,7 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
         // A night that he might lose.
         if (isNight && TryStrengthen() is { } stronger)
             yield return new(stronger, advice.Give(core.Date.Day, CanAfford(stronger)) ? "Guide_TooWeak" : null);
-        if (isNight && IsNightHard && improvements.IsWaitingForBuilder)
+        if (wantsBuilder)
             yield return new(null, "Guide_WaitForBuilder");
     }
 
@@ -271,7 +274,9 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
         WayTo(
             improvements
                 .ListForNow()
-                .FirstOrDefault(one => ResourceConfig.Min(one.Price.resource, full) != ResourceConfig.Empty)
+                .FirstOrDefault(one =>
+                    one.InTheWay == 0 && ResourceConfig.Min(one.Price.resource, full) != ResourceConfig.Empty
+                )
         );
 
     /// <summary>Returns the way to what makes the village stronger for a night that isn't easy yet.</summary>

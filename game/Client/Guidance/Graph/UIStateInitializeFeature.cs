@@ -63,7 +63,7 @@ public sealed class GenerateAllUIStateNodesSystem(UIStateContext states, Diorama
         (UIStateType.HUDDay, UIStateType.HUDDaySurvivorBar, StepExtensions.SurvivorBar),
         (UIStateType.HUDDaySurvivorBar, UIStateType.HUDDay, StepExtensions.SurvivorBar),
         (UIStateType.TutorialGuide, UIStateType.HUDDay, null),
-        (UIStateType.BuyPopUpUI, UIStateType.HUDDay, null),
+        (UIStateType.BuyPopUpUI, UIStateType.HUDDay, "Buy_PopUp.Dark_Background.Click_To_Continue_Button.button"),
         (UIStateType.HUDDay, UIStateType.HamburgerMenu, Hud + "Top_Right.PopUp_Button.button"),
         (UIStateType.HamburgerMenu, UIStateType.HUDDay, "Menu_PopUp.Pannel_Resize.Button_Close.button"),
     ];
