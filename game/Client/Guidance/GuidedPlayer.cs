@@ -432,6 +432,8 @@ public sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, Pl
             script.Wait(ReadingSeconds);
             TakePicture();
             script.Tap(script.Locate("Tutorial_Guide.button"));
+            // The hand comes a moment after the words.
+            script.Wait(ReadingSeconds);
         }
         else if (drags.FirstOrDefault() is { } drag)
         {

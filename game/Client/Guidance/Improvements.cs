@@ -35,6 +35,9 @@ public sealed class Improvements(DioramaContexts contexts, ICurrenciesAndResourc
     /// <summary>Grenades and another try at a night cost gold. Who has none for them loses nights that he could win.</summary>
     static readonly Costs purse = new(new CurrencyConfig { gold = 120 }, default);
 
+    /// <summary>The work on a tree or rock in the way counts as so many goods.</summary>
+    const int PriceOfClearing = 40;
+
     readonly CoreContext core = contexts.Contexts.core;
     readonly MetaContext meta = contexts.Contexts.meta;
     readonly Ground ground = new(contexts.Contexts.core, contexts.Contexts.meta);
@@ -90,8 +93,7 @@ public sealed class Improvements(DioramaContexts contexts, ICurrenciesAndResourc
                 wallet.CanAfford(new Costs(one.Price.currency, one.Price.resource - expected))
                 && (one.Price.currency.gold == 0 || wallet.CanAfford(one.Price.currency + purse.currency))
             )
-            .OrderBy(one => one.InTheWay)
-            .ThenBy(one => one.Price.GetAccumulatedCostValues() / (float)one.Worth)
+            .OrderBy(one => (one.Price.GetAccumulatedCostValues() + PriceOfClearing * one.InTheWay) / (float)one.Worth)
             .ThenBy(one => one.Kind);
 
     /// <summary>The people of the village, who stand guard at night.</summary>

@@ -32,9 +32,9 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
 
     UIStateEntity? FindStep(UIStateEntity? goal, string whyNot, HashSet<UIStateEntity> before)
     {
-        // Whoever places a building can press nothing else on the board.
-        if (core.GetGroup(CoreMatcher.BuildingPrototype).FirstOrDefault() is { } ghost)
-            return HintedWay.TryFindBuilding(contexts, ghost.BuildingPrototype.BuildingTemplateId) ?? goal;
+        // Whoever places a building can press nothing else on the board, and has other things in mind.
+        if (core.GetGroup(CoreMatcher.BuildingPrototype).count > 0)
+            return goal;
 
         var obstacle = goal is null ? new(null) : ListObstacles(goal).FirstOrDefault();
         if (obstacle is null)
@@ -149,6 +149,12 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
                 || night == tonight
             );
     }
+
+    /// <summary>Returns the last step for the building that the player holds, if the hands know one.</summary>
+    public UIStateEntity? TryFindPlacing() =>
+        core.GetGroup(CoreMatcher.BuildingPrototype).FirstOrDefault() is { } ghost
+            ? HintedWay.TryFindBuilding(contexts, ghost.BuildingPrototype.BuildingTemplateId)
+            : null;
 
     /// <summary>
     /// Whether a step suits the player now. Only who has asked for the way is shown what gold and gems can hasten, if he has

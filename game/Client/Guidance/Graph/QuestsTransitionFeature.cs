@@ -57,11 +57,15 @@ public sealed class GoalSearch(DioramaContexts contexts, ICurrenciesAndResources
     public void ChooseFor(MetaEntity quest)
     {
         var (states, isAsked) = (contexts.UIState, quest.IsGuideQuest);
-        var goal = states
-            .GetEntitiesSortedByTransitionStateChange()
-            .Where(step => !step.IsDestroy && preparation.MayLead(step, isAsked))
-            .OrderBy(preparation.RankOf)
-            .FirstOrDefault(TestFor(quest, contexts));
+        // Who asks for a way while he places a building can press nothing else on the board, so he finishes that first.
+        var placing = isAsked ? preparation.TryFindPlacing() : null;
+        var goal =
+            placing
+            ?? states
+                .GetEntitiesSortedByTransitionStateChange()
+                .Where(step => !step.IsDestroy && preparation.MayLead(step, isAsked))
+                .OrderBy(preparation.RankOf)
+                .FirstOrDefault(TestFor(quest, contexts));
         // A lesson whose reward has been taken stays active for some frames, and would leave its way into the night behind. For
         // one that the player can't see, nobody waits until tomorrow.
         var isOver = goal is null && (quest.IsQuestCollected || quest.IsHiddenQuest);
