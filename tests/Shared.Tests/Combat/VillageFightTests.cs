@@ -74,6 +74,22 @@ public sealed class VillageFightTests
         village.World.TickUntil(() => brute.HasAimTarget, limit: 2000);
     }
 
+    /// <summary>
+    /// The enemy is after a spot on the other side of the house, and no guard sees him before he strikes. If he pushed
+    /// against the fence for ever, the night would never end.
+    /// </summary>
+    [Fact]
+    public void AHiddenEnemyBehindAFenceAtTheHouseComesToStrike()
+    {
+        foreach (var x in Enumerable.Range(17, 5))
+            Village.Add("Fence_00", x, 16);
+        var farSpot = night.Core.SpotsOf(Village[Main]).MaxBy(spot => spot.Transform.Value.Position.Y)!;
+        var camo = night.Spawn("Camo_Default", new(19, 14));
+        camo.AddAggroTarget(farSpot.id);
+
+        night.World.TickUntil(() => camo.HasAimTarget, limit: 2000);
+    }
+
     [Fact]
     public void AnEffectStunsAndStrengthensOnlyThoseInItsAreaAndOnlyForItsTime()
     {

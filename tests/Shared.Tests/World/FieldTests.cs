@@ -57,6 +57,20 @@ public sealed class FieldTests
         Assert.True(totals.GetNode(8, 9).LineOfSight);
     }
 
+    /// <summary>The spot is at the upper edge of a building, and a fence stands against the lower one.</summary>
+    [Theory]
+    [InlineData(9, 5, true)] // beside the building
+    [InlineData(6, 2, false)] // behind the fence
+    public void SightGoesRoundTheTargetsBuildingButNotRoundAFenceBehindIt(int x, int y, bool isSeen)
+    {
+        costs.IncreaseRect(new(6, 7), new(3, 3), id: 7, costs: 20);
+        costs.IncreaseRect(new(6, 4.5f), new(3, 0), id: 8, costs: 20);
+
+        var (totals, _) = FieldsTo(6, 8, isMain: true);
+
+        Assert.Equal(isSeen, totals.GetNode(x, y).LineOfSight);
+    }
+
     [Theory]
     [InlineData(true, 2, 7)] // a weak fence is broken
     [InlineData(true, 50, 0)] // a strong one is walked round

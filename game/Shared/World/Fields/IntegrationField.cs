@@ -80,10 +80,18 @@ public sealed class IntegrationField(FieldGeometry geometry) : IIntegrationField
         }
     }
 
-    /// <summary>Sight must not creep round a wall, so a line that it can't cross starts at each of its open corners.</summary>
+    /// <summary>
+    /// Sight must not creep round a wall, so lines that it can't cross start at the wall itself and at each of its open
+    /// corners. The corners alone don't do: a fence that stands against a house has none.
+    /// </summary>
     void CastShadows(ReadOnlySpan<int> obstacleIds, Int2 wall, Vector2 centre)
     {
-        var away = Int2.Sign(wall - centre.FloorToInt2());
+        // The building that a spot stands on hides nothing, as an enemy who runs into it has arrived.
+        var target = geometry.Clamp(centre.FloorToInt2());
+        if (obstacleIds[geometry.IndexOf(wall)] != obstacleIds[geometry.IndexOf(target)])
+            BlockSight(centre, wall.ToVector2() + Vector2.One * 0.5f);
+
+        var away = Int2.Sign(wall - target);
         if (away == Int2.Zero || !geometry.Contains(wall - Int2.One) || !geometry.Contains(wall + Int2.One))
             return;
 
@@ -98,9 +106,14 @@ public sealed class IntegrationField(FieldGeometry geometry) : IIntegrationField
             if (!isOpen)
                 continue;
 
-            foreach (var cell in new CellRay(geometry, centre, wall.ToVector2() + corner.ToVector2() * 0.5f))
-                this[cell].WaveFrontBlocked = true;
+            BlockSight(centre, wall.ToVector2() + corner.ToVector2() * 0.5f);
         }
+    }
+
+    void BlockSight(Vector2 centre, Vector2 hitPoint)
+    {
+        foreach (var cell in new CellRay(geometry, centre, hitPoint))
+            this[cell].WaveFrontBlocked = true;
     }
 
     /// <summary>Obstacles are dear, not closed: the way through a weak fence can be cheaper than the way round it.</summary>
