@@ -75,7 +75,7 @@ sealed class HintSearch(DioramaContexts contexts, ICurrenciesAndResourcesService
 
     bool Suggest(ImprovementKind kind)
     {
-        if (improvements.ListForNow().FirstOrDefault(one => one.Kind == kind) is not { } best)
+        if (improvements.ListForNow().FirstOrDefault(one => one.Kind == kind && one.Worth > 0) is not { } best)
             return false;
         if (kind == ImprovementKind.Building)
         {

@@ -16,7 +16,10 @@ public enum ImprovementKind
 }
 
 /// <param name="Template">What will stand, or whose weapon or training it is.</param>
-/// <param name="Worth">What it is worth to the village: 3 for all that fights, as the balance data also have it.</param>
+/// <param name="Worth">
+/// What it is worth to the village: 3 for all that fights, as the balance data also have it. What is worth nothing only uses
+/// up goods that the stores have no room for.
+/// </param>
 /// <param name="InTheWay">How many trees and rocks have to go first.</param>
 public sealed record Improvement(
     ImprovementKind Kind,
@@ -177,9 +180,7 @@ public sealed class Improvements(DioramaContexts contexts, ICurrenciesAndResourc
         )
         let current = meta.Balance.GetBuilding(building.BuildingTemplate.TemplateId)
         let next = meta.Balance.GetBuilding(BuildRules.GetNextLevel(current))
-        where
-            next.meta.buildingPriorityWeight > 0
-            && next.meta.mainBuildingLevelRequirement.level <= core.MainTargetEntity?.Level.Value
+        where next.meta.mainBuildingLevelRequirement.level <= core.MainTargetEntity?.Level.Value
         select new Improvement(
             ImprovementKind.Building,
             BuildRules.GetNextLevel(current),

@@ -157,7 +157,7 @@ public partial class BuildingBalanceValues
         public bool endOfDayFinish;
 
         /// <summary>
-        /// What the building is worth to the guide, which weighs it against the price. It never suggests those of 0.
+        /// What the building is worth to the guide, which weighs it against the price. It suggests no new ones of 0.
         /// </summary>
         public int buildingPriorityWeight;
 

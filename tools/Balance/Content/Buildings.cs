@@ -305,7 +305,7 @@ static class Buildings
 
     /// <summary>
     /// What a building is worth to the guide beside its price: most what fights or makes room for one more guard, then what
-    /// feeds and arms them. Fences are left out, since only the player knows where his has a gap.
+    /// feeds and arms them. Fences count nothing, since only the player knows where his has a gap.
     /// </summary>
     static int WorthOf(BuildingFamily family) =>
         family switch

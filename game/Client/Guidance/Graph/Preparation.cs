@@ -36,7 +36,10 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
         if (core.GetGroup(CoreMatcher.BuildingPrototype).count > 0)
             return goal;
 
-        var obstacle = goal is null ? new(null) : ListObstacles(goal).FirstOrDefault();
+        // Two can wait for each other. What the player has met before on this way is no reason to go back there.
+        var obstacle = goal is null
+            ? new(null)
+            : ListObstacles(goal).FirstOrDefault(one => one.Remedy is null || !before.Contains(one.Remedy));
         if (obstacle is null)
             return goal;
 
@@ -52,9 +55,11 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
             obstacle = new(TryFindNight(), "Guide_AfterTheNight");
         if (obstacle.Sentence is { } sentence)
             GuideOnFocusSystem.SayOnce(sentence, contexts);
-        // What takes an obstacle away can have others before it: a warehouse costs wood, and needs a builder. Two can also
-        // wait for each other, and then the player goes on with what he has met before.
-        return obstacle.Remedy is { } remedy && before.Add(remedy) ? FindStep(remedy, whyNot, before) : obstacle.Remedy;
+        if (obstacle.Remedy is not { } remedy)
+            return null;
+
+        // What takes an obstacle away can have others before it: a warehouse costs wood, and needs a builder.
+        return before.Add(remedy) ? FindStep(remedy, whyNot, before) : remedy;
     }
 
     /// <summary>Lists what stands before a goal now, in the order in which the player should deal with it.</summary>
@@ -72,6 +77,7 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
         if (
             (lacksPeople || wantsBuilder)
             && Ready(StateGroupType.FinishGather).OrderByDescending(HasRoomFor).FirstOrDefault() is { } tree
+            && (lacksPeople || HasRoomFor(tree))
         )
             yield return new(tree);
 
@@ -189,7 +195,10 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
         || step.StateGroup.Type switch
         {
             StateGroupType.HarvestWithoutRoom => false,
-            StateGroupType.FinishGather => !HarvestRules.IsBlockedByStorage(HarvestOf(step), core.FreeStorage()),
+            StateGroupType.FinishGather or StateGroupType.GatherBuilding => !HarvestRules.IsBlockedByStorage(
+                HarvestOf(step),
+                core.FreeStorage()
+            ),
             _ => true,
         };
 
@@ -292,7 +301,7 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
                 improvements
                     .ListForNow()
                     .Concat(improvements.ListForNow(withHarvest: true))
-                    .FirstOrDefault(suits ?? (static _ => true))
+                    .FirstOrDefault(one => one.Worth > 0 && suits?.Invoke(one) != false)
             )
             : null;
 

@@ -59,8 +59,7 @@ public sealed class GoalSearch(DioramaContexts contexts, ICurrenciesAndResources
         var (states, isAsked) = (contexts.UIState, quest.IsGuideQuest);
         // Who asks for a way while he places a building can press nothing else on the board, so he finishes that first.
         var placing = isAsked ? preparation.TryFindPlacing() : null;
-        var goal =
-            placing
+        var goal = placing
             ?? states
                 .GetEntitiesSortedByTransitionStateChange()
                 .Where(step => !step.IsDestroy && preparation.MayLead(step, isAsked))

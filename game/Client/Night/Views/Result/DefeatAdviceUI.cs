@@ -13,7 +13,7 @@ public sealed class DefeatAdviceUI : DioramaBehaviour
         // A skill that nobody has used costs nothing.
         var isSkillUnused = Core.GetGroup(CoreMatcher.SurvivorSkillActivable).count > 0;
         adviceViews.Value =
-            !isSkillUnused && Singletons.Client!.Improvements.List().FirstOrDefault() is { } best
+            !isSkillUnused && Singletons.Client!.Improvements.List().FirstOrDefault(one => one.Worth > 0) is { } best
                 ? string.Format(
                     Localization.Culture,
                     Localization.Translate($"Advice_{best.Kind}"),
