@@ -668,7 +668,8 @@ public sealed class GuidanceTests : IDisposable
         );
         client.Play("guide");
         AskFor("Training_03");
-        Assert.Contains(client.Log, line => line.Contains("QuestTutorialFailed_SurvivorUpgradeCollect"));
+        client.RunUntil(() => WordsOfTheGuide == "Error_QuestTutorialFailed_SurvivorUpgradeCollect");
+        Assert.Equal(StateGroupType.TimeSkipToNight, GoalOfTheHands());
     }
 
     /// <summary>The mill's harvest has brought the quest forward, and the field's has no room.</summary>
@@ -743,8 +744,8 @@ public sealed class GuidanceTests : IDisposable
         Assert.Equal(StateGroupType.StartMission, GoalOfTheHands());
 
         client.Core.GetEntityWithMission(new(1)).IsDestroy = true;
-        client.RunUntil(() => client.Log.Any(line => line.Contains("QuestTutorialFailed_MissionCollect")));
-        Assert.Null(client.Meta.ActiveTutorialQuestEntity);
+        client.RunUntil(() => WordsOfTheGuide == "Error_QuestTutorialFailed_MissionCollect");
+        Assert.Equal(StateGroupType.TimeSkipToNight, GoalOfTheHands());
     }
 
     /// <summary>Each row is the way to a quest that once ended nowhere.</summary>
@@ -895,6 +896,8 @@ public sealed class GuidanceTests : IDisposable
     }
 
     string? NextControl => client.Contexts.UIState.ActiveTransitionEntity?.TransitionClickAction.Query.id;
+
+    string? WordsOfTheGuide => client.UI.TutorialGuideDisplayedEntity?.TutorialGuide.LocaText;
 
     StateGroupType? GoalOfTheHands() => client.Contexts.UIState.TargetTransitionEntity?.StateGroup.Type;
 }

@@ -37,16 +37,17 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
             return goal;
 
         // Two can wait for each other. What the player has met before on this way is no reason to go back there.
+        // What can't be done today may be possible after the night.
         var obstacle = goal is null
-            ? new(null)
+            ? new(TryFindNight(), IsEvening ? "Guide_AfterTheNight" : whyNot)
             : ListObstacles(goal).FirstOrDefault(one => one.Remedy is null || !before.Contains(one.Remedy));
         if (obstacle is null)
             return goal;
 
         // Whoever has to wait can do something else meanwhile, but not with the goods that he waits for.
-        if (obstacle.Remedy is null && !IsEvening && TryUseTheWait(goal) is { } meanwhile)
+        if (goal is not null && obstacle.Remedy is null && !IsEvening && TryUseTheWait(goal) is { } meanwhile)
         {
-            GuideOnFocusSystem.SayOnce(obstacle.Sentence ?? whyNot, contexts);
+            GuideOnFocusSystem.SayOnce(obstacle.Sentence!, contexts);
             advice.Give(core.Date.Day, CanAfford(meanwhile));
             obstacle = new(meanwhile, "Guide_Meanwhile");
         }
@@ -306,9 +307,9 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
             : null;
 
     /// <summary>The same for somebody who waits, but only with what the goal leaves him.</summary>
-    UIStateEntity? TryUseTheWait(UIStateEntity? goal)
+    UIStateEntity? TryUseTheWait(UIStateEntity goal)
     {
-        var price = (goal is null ? null : PriceOf(goal, contexts)) ?? Costs.Empty;
+        var price = PriceOf(goal, contexts) ?? Costs.Empty;
         var missing = wallet.GetRequired(price);
         return TryStrengthen(one => one.InTheWay == 0 && wallet.GetRequired(price + one.Price) == missing);
     }
