@@ -75,7 +75,9 @@ sealed class HintSearch(DioramaContexts contexts, ICurrenciesAndResourcesService
 
     bool Suggest(ImprovementKind kind)
     {
-        if (improvements.ListForNow().FirstOrDefault(one => one.Kind == kind && one.Worth > 0) is not { } best)
+        // While a builder is free, what takes time comes first.
+        var list = improvements.ListForNow().Concat(improvements.List());
+        if (list.FirstOrDefault(one => one.Kind == kind && one.Worth > 0) is not { } best)
             return false;
         if (kind == ImprovementKind.Building)
         {
