@@ -84,8 +84,11 @@ public sealed class GoalSearch(DioramaContexts contexts, ICurrenciesAndResources
     /// <summary>Names the error of somebody who asks for the way to a quest when there is none.</summary>
     public static string WhyNot(MetaEntity quest) => $"QuestTutorialFailed_{quest.QuestBalanceValues.Value.type}";
 
-    /// <summary>Whether a goal takes somebody, and nobody is free.</summary>
-    public bool LacksPeople(UIStateEntity goal) => preparation.LacksPeople(goal);
+    /// <summary>
+    /// Whether the player can't get on to a goal now: it takes somebody, and nobody is free, or he holds another building.
+    /// </summary>
+    public bool IsHeldUp(UIStateEntity goal) =>
+        preparation.LacksPeople(goal) || (preparation.TryFindPlacing() is { } placing && placing != goal);
 
     public static Func<UIStateEntity, bool> TestFor(MetaEntity quest, DioramaContexts contexts)
     {
@@ -169,13 +172,18 @@ public sealed class RemoveActiveTutorialQuestOnIgnoreSystem(MetaContext meta)
 }
 
 /// <summary>
-/// Ends the way to a job or a mission when nobody is free for it any more, and leads the player on when somebody is.
+/// Ends the way to a job or a mission when nobody is free for it any more, or when the player lifts a building meanwhile, and
+/// leads him on when somebody is.
 /// </summary>
 public sealed class FollowFreePeopleSystem(DioramaContexts contexts, GoalSearch search)
     : ContextReactiveSystem<CoreEntity, CoreContext>(contexts.Contexts.core)
 {
     protected override IMatcher<CoreEntity> Matcher =>
-        CoreMatcher.AnyOf(CoreMatcher.RemainingVillageWorkers, CoreMatcher.SurvivorStatus);
+        CoreMatcher.AnyOf(
+            CoreMatcher.RemainingVillageWorkers,
+            CoreMatcher.SurvivorStatus,
+            CoreMatcher.BuildingPrototype
+        );
 
     protected override void ExecuteOnce()
     {
@@ -187,7 +195,7 @@ public sealed class FollowFreePeopleSystem(DioramaContexts contexts, GoalSearch 
         else if (
             contexts.UIState.TryGetEntityWithId((UIStateEntityId)quest.QuestTargetTransition.TargetTransition)
                 is { } goal
-            && search.LacksPeople(goal)
+            && search.IsHeldUp(goal)
         )
             quest.RemoveQuestTargetTransition();
     }

@@ -110,10 +110,14 @@ public sealed class RemoveActiveTutorialQuestSystem(UIStateContext states, MetaC
     int nearest;
     float awaySince;
 
-    /// <summary>Whether a window must be answered first that the way doesn't lead to: no hand points at its controls.</summary>
+    /// <summary>Whether a window must be answered first that the way doesn't lead to: it has opened by itself.</summary>
     bool IsInterrupted =>
-        states.ActiveTransitionEntity
-            is { HasTransitionClickAction: false, HasTransitionDragAction: false, HasTransitionSliderAction: false };
+        states.ActiveTransitionEntity is { } step
+        && (
+            step
+                is { HasTransitionClickAction: false, HasTransitionDragAction: false, HasTransitionSliderAction: false }
+            || states.TryGetEntityWithId(step.Transition.From)?.State.Type is UIStateType.BuyPopUpUI
+        );
 
     public void Execute()
     {
