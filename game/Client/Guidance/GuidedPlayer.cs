@@ -25,6 +25,7 @@ public sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, Pl
     const float PatienceSeconds = 60;
     const float ReadingSeconds = 0.6f;
     const float ThrowSeconds = 0.5f;
+    const int MostFramesToRest = 60;
 
     /// <summary>How long he leaves alone what the game had no way to.</summary>
     const float WaitSeconds = 45;
@@ -558,13 +559,19 @@ public sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, Pl
             script.Commands["shot"]([$"{(int)Tutorial.TutorialStep.Value:00}-{pictures++}.png"]);
     }
 
-    // Returns the place of a control that rests. A finger would miss what still slides in, or lies on a board that the
-    // camera glides over.
+    // Returns the place of a control when it rests. A finger would miss what still slides in, or lies on a board that the
+    // camera glides over. While the camera follows somebody who walks, nothing rests, and he presses in passing.
     Vector2? Settled(ButtonEntityId id)
     {
-        var before = PointOf(id);
-        script.Frame();
-        return PointOf(id) is { } point && before is { } old && Vector2.Distance(point, old) < 1 ? point : null;
+        var place = PointOf(id);
+        for (var frames = 0; frames < MostFramesToRest && place is { } before; frames++)
+        {
+            script.Frame();
+            place = PointOf(id);
+            if (place is { } point && Vector2.Distance(point, before) < 1)
+                break;
+        }
+        return place;
     }
 
     // A slider is held by its handle: its middle can be too near to the goal for a drag.
