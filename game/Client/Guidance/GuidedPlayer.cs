@@ -137,6 +137,9 @@ public sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, Pl
         || UI.GetGroup(UIMatcher.TutorialClickHandTarget).count > 0
         || UI.GetGroup(UIMatcher.AllOf(UIMatcher.FromToAnimate, UIMatcher.TutorialDragHandTarget)).count > 0;
 
+    /// <summary>Whether there is more to follow than what has led nowhere.</summary>
+    bool IsLedOn => IsGuided && Describe() != ignoredStep;
+
     /// <summary>Follows the guide until the scripted night is won.</summary>
     /// <param name="withPictures">Of each thing that the night asks for, named by the step.</param>
     public void FollowNight(bool withPictures)
@@ -361,7 +364,7 @@ public sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, Pl
     {
         if (Core.EveningEntity is not null)
         {
-            for (var i = 0; i < 20 && !Core.HasNight && !IsGuided; i++)
+            for (var i = 0; i < 20 && !Core.HasNight && !IsLedOn; i++)
             {
                 if (!TryHeedHint() && !TryPress(onward))
                     TryPress(intoTheNight);
@@ -370,7 +373,7 @@ public sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, Pl
             return;
         }
         for (var end = Time.UnscaledNow + WaitSeconds; Time.UnscaledNow < end; script.Wait(1))
-            if (IsGuided || UI.DynamicTutorialMenuEntity is not null || Core.EveningEntity is not null)
+            if (IsLedOn || UI.DynamicTutorialMenuEntity is not null || Core.EveningEntity is not null)
                 return;
         if (habits.IsHasty)
             TryPress(["HUD_Day.TimeBar.Skip_To_End_Button.button"]);

@@ -774,6 +774,37 @@ public sealed class GuidanceTests : IDisposable
     }
 
     [Fact]
+    public void TreesInTheWayOfABuildingAreClearedFirst()
+    {
+        var balance = client.Balance;
+        client.RestartWith(
+            (player, village) =>
+            {
+                player.ComeTo("Build_Cellar_01");
+                village.resource = new() { wood = 200 };
+                // No place of three by three cells is left without a tree.
+                var (start, size) = (village.environment.buildableOffset, village.environment.buildableSize);
+                for (var x = start.x + 1; x < start.x + size.x; x += 3)
+                for (var y = start.y + 1; y < start.y + size.y; y += 3)
+                {
+                    var cell = new Footprint(new(x, y), Int2.One);
+                    if (
+                        !village.building.buildings.Values.Any(other =>
+                            PlacementRules.Overlap(cell, VillageRules.GetFootprint(other, balance))
+                        )
+                    )
+                        village.Put("Fir_00", new(x, y));
+                }
+            }
+        );
+        client.Play("guide");
+        AskFor("Build_Cellar_01");
+
+        client.RunUntil(() => WordsOfTheGuide == "Guide_NoRoom");
+        Assert.Equal(StateGroupType.GatherBuilding, GoalOfTheHands());
+    }
+
+    [Fact]
     public void TheHandStaysWithWhoeverPlacesABuilding()
     {
         StartWithAMissionThatIsOver("Mission_01");

@@ -103,9 +103,13 @@ public sealed class TransitionGameFieldFocusSystem(
         && contexts.Contexts.meta.ActiveTutorialQuestEntity is { } quest
         && !GoalSearch.TestFor(quest, contexts)(step);
 
-    /// <summary>Whether the building stands between the bars at the top and the bottom of the screen.</summary>
-    static bool IsInView(CoreEntity building) =>
-        Camera.Main is { } view
+    /// <summary>
+    /// Whether the building stands between the bars at the top and the bottom of the screen. Whoever is selected has a panel
+    /// of his own, which could cover it.
+    /// </summary>
+    bool IsInView(CoreEntity building) =>
+        core.GetGroup(CoreMatcher.Selected).count == 0
+        && Camera.Main is { } view
         && view.ToScreen(BoardSpace.ToWorld(building.Transform.Value.Position)) / Screen.Size
             is { X: > 0.05f and < 0.95f, Y: > 0.17f and < 0.8f };
 }

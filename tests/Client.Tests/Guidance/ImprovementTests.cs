@@ -1,0 +1,32 @@
+using Wrenfield.Dunmarrow.Diorama.Guidance;
+
+namespace Wrenfield.Dunmarrow.Diorama.Tests;
+
+public sealed class ImprovementTests : IDisposable
+{
+    readonly TestClient client = TestClient.Start();
+
+    /// <summary>Grenades and another try at the night cost gold.</summary>
+    [Theory]
+    [InlineData(100, false)]
+    [InlineData(300, true)]
+    public void AGunThatLiesUnusedHelpsMostAndGoldForTheNightIsKept(int gold, bool improvesGuns)
+    {
+        client.RestartWith(
+            (player, village) =>
+            {
+                player.currency = new() { gold = gold };
+                player.weapon.weapons.Add(new(9), new() { templateId = new("json/weapons/pistol_3") });
+                village.resource = new() { wood = 100, weaponParts = 20 };
+            }
+        );
+
+        var list = client.Services.Improvements.List().ToList();
+
+        Assert.Equal(ImprovementKind.BetterWeapon, list[0].Kind);
+        Assert.Equal("json/survivors/Survivor_Mara", list[0].Template.value);
+        Assert.Equal(improvesGuns, list.Exists(one => one.Kind == ImprovementKind.WeaponUpgrade));
+    }
+
+    public void Dispose() => client.Dispose();
+}
