@@ -135,9 +135,8 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
-    public void AGuideThatFindsNoWayGivesUpAndOnlyOneRunsAtATime()
+    public void AGuideThatFindsNoWaySaysWhyAndOnlyOneRunsAtATime()
     {
-        client.ExpectsErrors = true;
         var other = client.Meta.CreateEntity();
         other.AddQuest(new(60));
         other.IsActiveTutorialQuest = other.IsGuideQuest = true;
@@ -146,8 +145,11 @@ public sealed class QuestTests : IDisposable
 
         client.Act(action => action.AddStartQuestTutorialAction(Current.Quest.QuestId));
 
-        Assert.False(other.IsGuideQuest || Current.IsGuideQuest || client.Meta.IsActiveTutorialQuest);
-        Assert.Contains(client.Log, line => line.Contains("QuestTutorialFailed_DismantleWeaponCollect"));
+        Assert.False(other.IsGuideQuest);
+        Assert.Equal(
+            "Error_QuestTutorialFailed_DismantleWeaponCollect",
+            client.UI.TutorialGuideDisplayedEntity!.TutorialGuide.LocaText
+        );
     }
 
     MetaEntity Current =>
