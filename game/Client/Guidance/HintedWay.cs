@@ -49,9 +49,7 @@ static class HintedWay
     public static UIStateEntity? TryFindGoal(DioramaContexts contexts, TemplateId building, TemplateId trainee) =>
         !building.IsEmpty() ? TryFindBuilding(contexts, building)
         : trainee.IsEmpty() ? null
-        : contexts
-            .UIState.GetEntitiesWithStateGroupQuery(StateGroupType.SurvivorUpgrade, trainee)
-            .FirstOrDefault(step => step.HasTransitionStateChange);
+        : TryFindGoal(contexts, new(ImprovementKind.Training, trainee, Costs.Empty));
 
     /// <summary>Whether the hands lead to what a hint has suggested.</summary>
     public static bool IsShown(UIStateContext states) =>

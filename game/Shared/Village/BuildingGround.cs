@@ -55,6 +55,12 @@ public sealed class BuildingGround(CoreContext core, MetaContext meta, IGridSpac
         building.IsRotated = rotated;
     }
 
+    /// <summary>Has the building moved, here and on the server, to the place that it hangs over.</summary>
+    public static void OrderMove(CoreEntity building, CommandContext commands) =>
+        commands
+            .CreateEntity()
+            .AddMoveEntityCommand(building.id, TransformOf(building).Position, building.HasBuildingStateBeforeRotation);
+
     /// <summary>Puts the building down as it stood before it was lifted, or back into the base editor's collection.</summary>
     public void PutBack(CoreEntity building, CommandContext commands)
     {

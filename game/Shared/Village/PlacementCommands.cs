@@ -36,13 +36,7 @@ sealed class TryDropEntitySystem(
         if (ground.IsTurnedInPlace(building))
             ground.MoveTo(building, building.GridPosition.Value);
         else
-            Commands
-                .CreateEntity()
-                .AddMoveEntityCommand(
-                    building.id,
-                    BuildingGround.TransformOf(building).Position,
-                    building.HasBuildingStateBeforeRotation
-                );
+            BuildingGround.OrderMove(building, Commands);
         ground.PutDown(building);
     }
 }
@@ -67,13 +61,7 @@ sealed class DropEntitySystem(CommandContext commands, CoreContext core, Buildin
         if (!ground.IsTurnedInPlace(building))
         {
             ground.MoveTo(building, ground.GetCellBelow(building));
-            Commands
-                .CreateEntity()
-                .AddMoveEntityCommand(
-                    building.id,
-                    BuildingGround.TransformOf(building).Position,
-                    building.HasBuildingStateBeforeRotation
-                );
+            BuildingGround.OrderMove(building, Commands);
         }
         ground.PutDown(building);
     }
