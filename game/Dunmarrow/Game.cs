@@ -7,7 +7,7 @@ using Wrenfield.Dunmarrow.Diorama.Guidance;
 namespace Wrenfield.Dunmarrow;
 
 /// <summary>Plugs the client into the window.</summary>
-public sealed class Game : IGame
+public class Game : IGame
 {
     Main main = null!;
 
@@ -89,7 +89,7 @@ public sealed class Game : IGame
         return main.IsPlaying;
     }
 
-    public void Extend(PlayScript script)
+    public virtual void Extend(PlayScript script)
     {
         // A script goes its own way, unless it asks for guidance or the offer.
         script.Host.Service<GuidanceSwitch>().IsOn = false;

@@ -1,4 +1,5 @@
 using Microsoft.Data.Sqlite;
+using Wrenfield.Dunmarrow.Newcomer;
 
 namespace Wrenfield.Dunmarrow.Diorama.Tests;
 
@@ -145,11 +146,12 @@ public sealed class TestClient : IDisposable
         );
     }
 
-    /// <summary>Plays lines of a script, with the client's own commands and targets.</summary>
+    /// <summary>Plays lines of a script, with the client's own commands and targets, and with <c>follow</c>.</summary>
     public void Play(string lines)
     {
         var script = new PlayScript(Host);
         ClientScript.Extend(script, Main);
+        FollowCommand.AddTo(script);
         script.Run(lines);
     }
 

@@ -4,6 +4,7 @@ using DioramaEngine.Desktop;
 using Microsoft.Data.Sqlite;
 using Wrenfield.Dunmarrow.Diorama;
 using Wrenfield.Dunmarrow.DMShared;
+using Wrenfield.Dunmarrow.Newcomer;
 
 namespace Wrenfield.Dunmarrow.PlayCheck;
 

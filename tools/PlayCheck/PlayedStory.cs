@@ -24,7 +24,7 @@ static class PlayedStory
         var watch = Stopwatch.StartNew();
         List<HostLog> logs = [];
         string[] arguments = ["--script", name, "--shot", Path.Combine(folder, "last.png"), .. options];
-        var outcome = Launcher.Run(new Game(), arguments, atEnd: host =>
+        var outcome = Launcher.Run(new PlayedGame(), arguments, atEnd: host =>
         {
             logs.Add(host.Log);
             Judge(host, showsTestCard: name == StoryWithTestCard && logs.Count == 1);

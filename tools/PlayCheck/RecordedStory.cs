@@ -15,7 +15,7 @@ static class RecordedStory
     /// <param name="name">Of a story, or the file of one.</param>
     public static ExitCode Play(string name)
     {
-        var game = new Game();
+        var game = new PlayedGame();
         var usual = HostOptions.Headless();
         var story = Story.Open(name, usual.ContentFolder);
         var data = Directory.CreateTempSubdirectory("recorded-story-");

@@ -45,9 +45,6 @@ public static class ClientScript
             );
         script.Commands["is"] = words =>
             script.WaitUntil(() => WorldTargets.Is(words[0], words[1]), () => $"No {words[0]} is {words[1]}.");
-        GuidedPlayer? newcomer = null;
-        script.Commands["follow"] = words =>
-            Follow(newcomer ??= new(script, DioramaContexts.SharedInstance, new()), words);
         script.Commands["guide"] = words => Guide(isOn: words is not ["off"]);
         script.Commands["offer"] = _ => Preferences.Delete(ShowCurrentActivePromotionPopupSystem.LastTimeShownKey);
         script.ClearTheWay = () =>
@@ -73,29 +70,6 @@ public static class ClientScript
                 ? ControlIds.PressPoint(card)
                 : null
         );
-    }
-
-    static void Follow(GuidedPlayer player, string[] words)
-    {
-        switch (words)
-        {
-            case ["night"] or ["night", "shots"]:
-                player.FollowNight(withPictures: words.Length > 1);
-                break;
-            case ["step"]:
-                player.TryFollow();
-                break;
-            case ["until", "day", var day]:
-                player.UntilDay(int.Parse(day, CultureInfo.InvariantCulture));
-                break;
-            case ["until", var quest]:
-                player.Until(quest);
-                break;
-            default:
-                throw new ScriptException(
-                    "It must read: follow night, follow night shots, follow step, follow until <quest>, or follow until day <number>"
-                );
-        }
     }
 
     /// <summary>Scripts start without guidance, so that most stories can go their own ways.</summary>

@@ -1,6 +1,6 @@
 using Vector2 = System.Numerics.Vector2;
 
-namespace Wrenfield.Dunmarrow.Diorama;
+namespace Wrenfield.Dunmarrow.Newcomer;
 
 /// <summary>What one player does differently from another.</summary>
 /// <param name="PauseSeconds">Between two touches.</param>
