@@ -226,20 +226,21 @@ public sealed class VillageActionTests : IDisposable
         Assert.Equal((before + income, 0), (client.Restart().Owned, CountOf("Tower")));
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void AnEnergyBuildingHarvestsItselfUnlessTimeStandsStill(bool isFrozen)
+    [Fact]
+    public void AnEnergyBuildingHarvestsItselfAsSoonAsTimeGoesOn()
     {
         Rush("Plant");
         var (plant, before) = (client.Building("Plant"), client.Owned);
         client.SkipHalfOfWhatIsLeft();
         var stored = plant.AccumulatedStoredIncome.Value.resource;
 
-        (client.Core.IsFreezeTime, plant.IsEnergyHarvestable) = (isFrozen, true);
+        (client.Core.IsFreezeTime, plant.IsEnergyHarvestable) = (true, true);
         client.Wait(2);
+        Assert.Equal(before.resource, client.Owned.resource);
 
-        Assert.Equal(before.resource + (isFrozen ? default : stored), client.Owned.resource);
+        client.Core.IsFreezeTime = false;
+        client.Wait(2);
+        Assert.Equal(before.resource + stored, client.Owned.resource);
         Assert.Equal(client.Owned, client.Restart().Owned);
     }
 
