@@ -244,6 +244,25 @@ public sealed class VillageActionTests : IDisposable
         Assert.Equal(client.Owned, client.Restart().Owned);
     }
 
+    [Fact]
+    public void AnEnergyBuildingKeepsWhatTheStoresHaveNoRoomFor()
+    {
+        client.RestartWith(village =>
+        {
+            village.Put("HunterHouse_00", new(24, 13));
+            var house = village.building.buildings.Values.Last();
+            (house.storedIncome, house.lastProductionTime) = (Income.Food(4), new(1));
+            village.resource = VillageRules.GetStorage(village, TestWorld.ReadBalance());
+        });
+        Assert.Equal(4, client.Building("HunterHouse").AccumulatedStoredIncome.Value.resource.food);
+        client.AssertSurvivesARestart();
+
+        client.Core.ReplaceCurrentVillageStorageIncome(client.Owned - Income.Food(3));
+        client.Wait(1);
+
+        Assert.Equal(1, client.Building("HunterHouse").AccumulatedStoredIncome.Value.resource.food);
+    }
+
     [Theory]
     [InlineData(30)]
     [InlineData(10)] // the rest is bought

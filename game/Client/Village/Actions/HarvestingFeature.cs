@@ -12,25 +12,28 @@ public sealed partial class HarvestingFeature : Feature;
 
 sealed class HarvestEnergyBuildingsAutomaticallySystem(CoreContext core, ActionContext actions)
     : ChangeSystem(
-        core.CreateCollector(CoreMatcher.AllOf(CoreMatcher.AccumulatedStoredIncome, CoreMatcher.EnergyHarvestable)),
+        core.CreateCollector(Ripe),
         // A building that became full while time stood still doesn't change any more.
         core.CreateCollector(CoreMatcher.FreezeTime.Removed())
     )
 {
-    // A ruin keeps its crop for the rebuilt building, and the server refuses to harvest it.
-    readonly IGroup<CoreEntity> holding = core.GetGroup(
-        CoreMatcher.AllOf(CoreMatcher.AccumulatedStoredIncome, CoreMatcher.EnergyHarvestable).NoneOf(CoreMatcher.Ruin)
-    );
+    // A ruin keeps its crop for the rebuilt building, and the server refuses to harvest it. For what the stores have no
+    // room for, the building waits until they have.
+    static readonly IMatcher<CoreEntity> Ripe = CoreMatcher
+        .AllOf(CoreMatcher.AccumulatedStoredIncome, CoreMatcher.EnergyHarvestable)
+        .NoneOf(CoreMatcher.Ruin, CoreMatcher.MaxIncomeCapReached);
+
+    readonly IGroup<CoreEntity> ripe = core.GetGroup(Ripe);
 
     protected override void ExecuteOnce()
     {
         if (core.IsFreezeTime || core.IsStrangerVillage)
             return;
 
-        foreach (var building in holding)
+        foreach (var building in ripe)
         {
             var (id, stored) = (building.BuildingTemplate.BuildingId, building.AccumulatedStoredIncome.Value);
-            if (WalletRules.NotNegative(stored) != Income.Empty && !actions.IsBeingHarvested(id))
+            if (HarvestRules.Limit(stored, core.FreeStorage()) != Income.Empty && !actions.IsBeingHarvested(id))
                 actions.CreateEntity().AddHarvestBuildingMessageAction(core.GameTime.Value, new() { [id] = stored });
         }
     }
