@@ -28,6 +28,9 @@ public interface IMessage
     RequestSendType RequestSendType { get; }
     MessageResponseErrorBehaviour ResponseErrorBehaviour { get; }
 
+    /// <summary>Whether the game reloads if the server refuses this message now.</summary>
+    bool ReloadsIfRefused { get; }
+
     /// <summary>When the message was last sent, in UTC milliseconds.</summary>
     long SendTime { get; }
 

@@ -26,7 +26,7 @@ sealed class HarvestOnConfirmHarvestCommandSystem(
             }
 
             var held = production.GetHeld(building, pressed);
-            var taken = HarvestRules.Limit(wanted, held);
+            var taken = HarvestRules.Limit(Income.Min(wanted, core.FreeStorage()), held);
             wallet.Add(taken);
             production.Restart(building, held - taken, pressed);
         }

@@ -176,6 +176,30 @@ public sealed class ConnectionTests : IDisposable
         Assert.False(client.Loaded().Shows(Popup));
     }
 
+    /// <summary>The client sends this call by itself after each load.</summary>
+    [Fact]
+    public void ACallThatIsAlwaysRefusedReloadsTheGameOnceAndThenOnlyAfterAPress()
+    {
+        client.ExpectsErrors = true;
+        line.RefusedCall = "GetStoryProgress";
+
+        client.Loaded().Wait(5);
+        Assert.Equal(1, Reloads);
+
+        AskForStory();
+        client.Services.Client.SendMessage(new MoveBuildingMessage(client.Services.Client, new(2), new(24, 25), false));
+        client.Wait(1);
+        Assert.Equal(1, Reloads);
+
+        client.Play("tap 5,5");
+        AskForStory();
+        client.RunUntil(() => Reloads == 2);
+        Assert.Equal(new Int2(24, 25), client.Loaded().Building("Tower").GridPosition.Value);
+
+        void AskForStory() =>
+            client.Services.Client.SendMessage(new GetStoryProgressMessage(client.Services.Client, default, false));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

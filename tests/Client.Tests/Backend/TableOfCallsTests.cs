@@ -117,6 +117,26 @@ public sealed class TableOfCallsTests
         Assert.Empty(game.Host.Log.Errors);
     }
 
+    [Fact]
+    public void WhatLeavesByItselfInANewVillageIsMarkedAndOfTheFirstClass()
+    {
+        const string sending = "Sending nakama message ";
+        using var client = TestClient.Start();
+        client.Wait(60);
+
+        string[] sent =
+        [
+            .. client
+                .Log.Where(line => line.Contains(sending))
+                .Select(line => line.Split(sending)[1][..^"Message".Length])
+                .Intersect(Table.Keys),
+        ];
+        Assert.NotEmpty(sent);
+        Assert.All(sent, id =>
+            Assert.Equal((true, "A"), (Table[id]["sentByItself"] is not null, (string)Table[id]["class"]!))
+        );
+    }
+
     static JsonObject DescribeField(FieldInfo field)
     {
         var description = new JsonObject { ["name"] = field.Name, ["type"] = NameOf(field.FieldType) };

@@ -36,6 +36,9 @@ sealed class TestLine(Func<GameServer.GameServer> open) : ITransport, IHttpAdapt
     /// <summary>The faults that the next calls meet, one for each.</summary>
     public ConcurrentQueue<Fault> Faults { get; } = [];
 
+    /// <summary>A call that is refused however often it comes.</summary>
+    public string? RefusedCall { get; set; }
+
     /// <summary>Replies that the next calls get in place of the server's.</summary>
     public ConcurrentQueue<string> Replies { get; } = [];
     public ConcurrentQueue<JsonObject> Requests { get; } = [];
@@ -97,6 +100,8 @@ sealed class TestLine(Func<GameServer.GameServer> open) : ITransport, IHttpAdapt
             return Answer(reply);
 
         Faults.TryDequeue(out var fault);
+        if ((string?)request["eventKey"] == RefusedCall)
+            fault = Fault.Refused;
         if (fault == Fault.SessionOver)
             await Wire.Answer(
                 "POST",

@@ -226,21 +226,41 @@ public sealed class VillageActionTests : IDisposable
         Assert.Equal((before + income, 0), (client.Restart().Owned, CountOf("Tower")));
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void AnEnergyBuildingHarvestsItselfUnlessTimeStandsStill(bool isFrozen)
+    [Fact]
+    public void AnEnergyBuildingHarvestsItselfAsSoonAsTimeGoesOn()
     {
         Rush("Plant");
         var (plant, before) = (client.Building("Plant"), client.Owned);
         client.SkipHalfOfWhatIsLeft();
         var stored = plant.AccumulatedStoredIncome.Value.resource;
 
-        (client.Core.IsFreezeTime, plant.IsEnergyHarvestable) = (isFrozen, true);
+        (client.Core.IsFreezeTime, plant.IsEnergyHarvestable) = (true, true);
         client.Wait(2);
+        Assert.Equal(before.resource, client.Owned.resource);
 
-        Assert.Equal(before.resource + (isFrozen ? default : stored), client.Owned.resource);
+        client.Core.IsFreezeTime = false;
+        client.Wait(2);
+        Assert.Equal(before.resource + stored, client.Owned.resource);
         Assert.Equal(client.Owned, client.Restart().Owned);
+    }
+
+    [Fact]
+    public void AnEnergyBuildingKeepsWhatTheStoresHaveNoRoomFor()
+    {
+        client.RestartWith(village =>
+        {
+            village.Put("HunterHouse_00", new(24, 13));
+            var house = village.building.buildings.Values.Last();
+            (house.storedIncome, house.lastProductionTime) = (Income.Food(4), new(1));
+            village.resource = VillageRules.GetStorage(village, TestWorld.ReadBalance());
+        });
+        Assert.Equal(4, client.Building("HunterHouse").AccumulatedStoredIncome.Value.resource.food);
+        client.AssertSurvivesARestart();
+
+        client.Core.ReplaceCurrentVillageStorageIncome(client.Owned - Income.Food(3));
+        client.Wait(1);
+
+        Assert.Equal(1, client.Building("HunterHouse").AccumulatedStoredIncome.Value.resource.food);
     }
 
     [Theory]

@@ -134,6 +134,9 @@ public sealed partial class Main : DioramaBehaviour, IOnUpdate
     void Step()
     {
         NoticeSleep();
+        // An impatient player presses on the loading screen, too.
+        if (IsPlaying && Touches.Count > 0)
+            NakamaInstance.Instance.ReloadedFor.Clear();
         if (restartPending)
             AdvanceRestart();
         if (!restartPending)

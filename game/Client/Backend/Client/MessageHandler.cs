@@ -119,7 +119,7 @@ public sealed class MessageHandler : IMessageHandler, IDisposable
         activeMessage = null;
 
         // The messages behind a refused request were made for a state that the server doesn't share.
-        if (response.HasErrors && message.ResponseErrorBehaviour.HasFlag(MessageResponseErrorBehaviour.RestartApp))
+        if (response.HasErrors && message.ReloadsIfRefused)
             ClearMessages();
         if (message.RequireResponse)
             client.MessageErrorHandler?.CloseTimeoutPopup();

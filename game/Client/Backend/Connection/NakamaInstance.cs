@@ -56,6 +56,9 @@ public sealed partial class NakamaInstance : IDisposable
     /// <summary>How many time-outs came in a row, by the kind of request. Only the log shows them.</summary>
     internal Dictionary<Type, int> ConsecutiveTimeouts { get; } = [];
 
+    /// <summary>The calls whose refusal has reloaded the game since the player last pressed something in it.</summary>
+    internal HashSet<Type> ReloadedFor { get; } = [];
+
     Nakama.IClient Client =>
         client ??= new Client(
             IsLocal ? "http" : server.scheme,

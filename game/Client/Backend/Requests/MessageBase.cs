@@ -50,6 +50,14 @@ public abstract class MessageBase<TRequest>(IClient client) : IMessage
     public virtual MessageResponseErrorBehaviour ResponseErrorBehaviour =>
         MessageResponseErrorBehaviour.LogError | MessageResponseErrorBehaviour.RestartApp;
 
+    /// <summary>
+    /// False once the same call has reloaded the game and the player has pressed nothing since. A call that leaves by
+    /// itself would otherwise be refused after each reload, and he would never get in.
+    /// </summary>
+    public bool ReloadsIfRefused =>
+        ResponseErrorBehaviour.HasFlag(MessageResponseErrorBehaviour.RestartApp)
+        && !NakamaInstance.Instance.ReloadedFor.Contains(GetType());
+
     protected IClient Client => client;
     protected string ClassName => GetType().Name;
     protected virtual bool UseCustomTimeout => false;
@@ -236,19 +244,19 @@ public abstract class MessageBase<TRequest>(IClient client) : IMessage
         }
 
         ConsecutiveTimeouts = 0;
-        var (behaviour, handler) = (ResponseErrorBehaviour, client.MessageErrorHandler);
+        var (behaviour, reloads, handler) = (ResponseErrorBehaviour, ReloadsIfRefused, client.MessageErrorHandler);
         if (behaviour.HasFlag(MessageResponseErrorBehaviour.LogError))
             Log.Error(
                 $"Msg: FAIL ({error}): {ClassName} ({response.RequestId}) with errors: {Describe(response.Errors)}"
             );
         // A reload is silent in a release build. If the server lacks the call, the player is told, since he would
         // otherwise just try again.
-        var reloadsForLack =
-            behaviour.HasFlag(MessageResponseErrorBehaviour.RestartApp) && response.Errors.HasErrorKey("NotAvailable");
+        var reloadsForLack = reloads && response.Errors.HasErrorKey("NotAvailable");
         if (behaviour.HasFlag(MessageResponseErrorBehaviour.HandleError) || reloadsForLack)
             handler?.actionErrorHandler.HandleError(new(response.Errors?.BaseData.Keys.FirstOrDefault() ?? "error"));
-        if (behaviour.HasFlag(MessageResponseErrorBehaviour.RestartApp))
+        if (reloads)
         {
+            NakamaInstance.Instance.ReloadedFor.Add(GetType());
             handler?.RestartApp();
             handler?.ShowErrorPopup(new RequestError(response.RequestId, ClassName));
         }

@@ -11,18 +11,31 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
 public sealed partial class HarvestingFeature : Feature;
 
 sealed class HarvestEnergyBuildingsAutomaticallySystem(CoreContext core, ActionContext actions)
-    : AddedSystem(core, CoreMatcher.AllOf(CoreMatcher.AccumulatedStoredIncome, CoreMatcher.EnergyHarvestable))
+    : ChangeSystem(
+        core.CreateCollector(Ripe),
+        // A building that became full while time stood still doesn't change any more.
+        core.CreateCollector(CoreMatcher.FreezeTime.Removed())
+    )
 {
-    protected override void ExecuteOnEach(CoreEntity building)
+    // A ruin keeps its crop for the rebuilt building, and the server refuses to harvest it. For what the stores have no
+    // room for, the building waits until they have.
+    static readonly IMatcher<CoreEntity> Ripe = CoreMatcher
+        .AllOf(CoreMatcher.AccumulatedStoredIncome, CoreMatcher.EnergyHarvestable)
+        .NoneOf(CoreMatcher.Ruin, CoreMatcher.MaxIncomeCapReached);
+
+    readonly IGroup<CoreEntity> ripe = core.GetGroup(Ripe);
+
+    protected override void ExecuteOnce()
     {
-        var stored = building.AccumulatedStoredIncome.Value;
-        if (!Core.IsFreezeTime && !Core.IsStrangerVillage && WalletRules.NotNegative(stored) != Income.Empty)
-            actions
-                .CreateEntity()
-                .AddHarvestBuildingMessageAction(
-                    Core.GameTime.Value,
-                    new() { [building.BuildingTemplate.BuildingId] = stored }
-                );
+        if (core.IsFreezeTime || core.IsStrangerVillage)
+            return;
+
+        foreach (var building in ripe)
+        {
+            var (id, stored) = (building.BuildingTemplate.BuildingId, building.AccumulatedStoredIncome.Value);
+            if (HarvestRules.Limit(stored, core.FreeStorage()) != Income.Empty && !actions.IsBeingHarvested(id))
+                actions.CreateEntity().AddHarvestBuildingMessageAction(core.GameTime.Value, new() { [id] = stored });
+        }
     }
 }
 
@@ -33,16 +46,13 @@ sealed class HarvestBuildingActionSystem(
     IHarvestService harvests
 ) : ActionSystem(actions, ActionMatcher.HarvestBuildingAction)
 {
-    readonly IGroup<ActionEntity> queued = actions.GetGroup(
-        ActionMatcher.AllOf(ActionMatcher.HarvestBuildingMessageAction).NoneOf(ActionMatcher.WaitForMessage)
-    );
-
     protected override void ExecuteOnEach(ActionEntity action)
     {
         var building = core.TryGetEntityWithId(action.HarvestBuildingAction.BuildingEntityId);
         if (
             building is null or { IsMaxIncomeCapReached: true }
-            || IsBeingHarvested(building.BuildingTemplate.BuildingId)
+            // A second tap may be older than the harvest that the first one has queued.
+            || Actions.IsBeingHarvested(building.BuildingTemplate.BuildingId)
         )
         {
             queue.DisableAndDestroy(action);
@@ -58,10 +68,6 @@ sealed class HarvestBuildingActionSystem(
             : harvests.HarvestEqually(stored, core.FreeStorage());
         Actions.CreateEntity().AddHarvestBuildingMessageAction(core.GameTime.Value, shares);
     }
-
-    // A second tap may be older than the harvest that the first one has queued.
-    bool IsBeingHarvested(BuildingId id) =>
-        queued.GetEntities().Any(harvest => harvest.HarvestBuildingMessageAction.harvestDetails.ContainsKey(id));
 }
 
 sealed class CreateHarvestCollectableResourceInfoActionSystem(

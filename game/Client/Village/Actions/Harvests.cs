@@ -11,4 +11,12 @@ static class Harvests
                 .Where(other => other.HasAccumulatedStoredIncome)
                 .Select(other => (other.BuildingTemplate.BuildingId, other.AccumulatedStoredIncome.Value)),
         ];
+
+    /// <summary>Whether a harvest of this building waits for its turn.</summary>
+    public static bool IsBeingHarvested(this ActionContext actions, BuildingId id) =>
+        actions
+            .GetGroup(
+                ActionMatcher.AllOf(ActionMatcher.HarvestBuildingMessageAction).NoneOf(ActionMatcher.WaitForMessage)
+            )
+            .Any(harvest => harvest.HarvestBuildingMessageAction.harvestDetails.ContainsKey(id));
 }
