@@ -18,6 +18,11 @@ sealed class SwapSurvivorsSystem(CommandContext commands, CoreContext core, ILog
 
     protected override void Execute(List<CommandEntity> swaps)
     {
+        // A guard may be sent in the tick in which the fight ends. By now all are back in the place of the day, and the
+        // server, which hears of no move in a fight, keeps them there.
+        if (core is { IsDay: false, IsCombat: false })
+            return;
+
         moves.Clear();
         foreach (var command in swaps)
         {

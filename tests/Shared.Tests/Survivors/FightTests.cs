@@ -47,12 +47,15 @@ public sealed class FightTests
         Assert.Equal(reach * 2, Guard.AttackRange.Shape.Radius);
     }
 
-    [Fact]
-    public void AfterAFightEverybodyIsBackInThePlaceOfTheDay()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // they were sent in its last moment
+    public void AfterAFightEverybodyIsBackInThePlaceOfTheDay(bool isOver)
     {
         var (mara, odell) = (village.SpotOf(Mara)!.Value, village.SpotOf(Odell)!.Value);
+        (village.Core.IsDay, village.Core.IsCombat) = (false, !isOver);
         village.Send(command => command.AddSwapSurvivorsCommand(mara, odell, false));
-        Assert.Equal((odell, mara), (village.SpotOf(Mara), village.SpotOf(Odell)));
+        Assert.Equal(isOver ? (mara, odell) : (odell, mara), (village.SpotOf(Mara), village.SpotOf(Odell)));
 
         village.Core.IsCombat = false;
         village.World.Tick(2);
