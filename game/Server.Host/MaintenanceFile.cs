@@ -27,9 +27,9 @@ static class MaintenanceFile
                         ? (await File.ReadAllTextAsync(file, stopping).ConfigureAwait(false)).Trim()
                         : "";
                 }
-                catch (IOException)
+                catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
                 {
-                    // Whoever writes the file may hold it for a moment. The next look finds what he has written.
+                    // Whoever writes or deletes the file may hold it for a moment. The next look finds what he has done.
                 }
                 if (text == known)
                     continue;

@@ -3,8 +3,9 @@ using System.Runtime.InteropServices;
 namespace DioramaEngine.Desktop;
 
 /// <summary>
-/// Lets Ctrl-C and a system that shuts down end the game as its menu does, until the run is over. A game that hangs is
-/// ended by force.
+/// Lets Ctrl-C, and a Linux or a Mac that shuts down, end the game as its menu does, until the run is over. A game that
+/// hangs is ended by force. Windows that shuts down sends no signal to a program with a window: it kills the game, which
+/// loses the settings of the last seconds and reports a crash at its next start.
 /// </summary>
 sealed class QuitSignals : IDisposable
 {

@@ -150,26 +150,34 @@ public sealed class GameWindow : IPlatform, IDisposable
     static void FitScreen(int width, int height, bool mayGrow)
     {
         var screen = Raylib.GetCurrentMonitor();
+        var corner = Raylib.GetMonitorPosition(screen);
         var room = new Vector2(Raylib.GetMonitorWidth(screen), Raylib.GetMonitorHeight(screen));
         var scale = Math.Max(1, Raylib.GetWindowScaleDPI().X / PixelsPerUnit);
-        var bars = HeightOfBars * scale;
+        var bars = new Vector2(0, HeightOfBars * scale);
         var size = new Vector2(width, height) * (mayGrow ? scale : 1);
-        if (size.X >= room.X || size.Y + bars >= room.Y)
-        {
-            // The title bar would lie above the screen's edge, and nobody could move or close the window. "Restore" brings
-            // it back to the place that it has now.
-            Raylib.SetWindowPosition(
-                (int)Raylib.GetWindowPosition().X,
-                (int)(Raylib.GetMonitorPosition(screen).Y + bars / 2)
-            );
-            Raylib.MaximizeWindow();
-        }
-        else if (size.X != width)
-        {
-            var place = Raylib.GetMonitorPosition(screen) + (room - size) / 2;
-            Raylib.SetWindowSize((int)size.X, (int)size.Y);
-            Raylib.SetWindowPosition((int)place.X, (int)place.Y);
-        }
+        var isTooLarge = size.X >= room.X || size.Y + bars.Y >= room.Y;
+        if (!isTooLarge && size.X == width)
+            return;
+
+        // "Restore" brings a maximized window back to this size and place. Its title bar must not lie above the screen's
+        // edge, or nobody could move or close the window.
+        Place(corner, room, Vector2.Min(size, room - bars));
+        if (!isTooLarge)
+            return;
+
+        var place = Raylib.GetWindowPosition();
+        Raylib.MaximizeWindow();
+
+        // A bare virtual screen has no window manager, and there nothing happens.
+        if (OperatingSystem.IsLinux() && !SpinWait.SpinUntil(() => Raylib.GetWindowPosition() != place, 250))
+            Place(corner, room, room);
+    }
+
+    static void Place(Vector2 corner, Vector2 room, Vector2 size)
+    {
+        var place = corner + (room - size) / 2;
+        Raylib.SetWindowSize((int)size.X, (int)size.Y);
+        Raylib.SetWindowPosition((int)place.X, (int)place.Y);
     }
 
     void FollowVSync()

@@ -11,6 +11,20 @@ public sealed class ConnectionTests : IDisposable
     const string Sign = "Connection_Sign";
     const string Popup = "ErrorPopupUI";
 
+    const string BuyPromotion = """
+        tap HUD_Day.Element_Content.Top_Right.Promotion_Button.button
+        tap Bundle_Popup.Pannel_Resize_Bundle.Special_Offer_Button.button
+        """;
+
+    const string BuyDailyOffer = """
+        tap HUD_Day.Element_Content.Bottom_Left.Shop_Button.button
+        wait 0.5s
+        tap card:Sale
+        wait 1s
+        tap card:Offer_3
+        tap ConfirmItemPurchase_PopUp.Panel_Resize.Buy_Button.button
+        """;
+
     readonly TestClient client;
     TestLine line = null!;
 
@@ -49,15 +63,11 @@ public sealed class ConnectionTests : IDisposable
         client.Play(
             """
             tap Night_Preparation.Button_Group.Start_Button.button
-            tap Night_Preparation.Button_Close.button
             key Escape
             wait 1s
             """
         );
-        Assert.Equal(
-            ["Night_Preparation.Button_Close.button"],
-            ControlIds.Pressable().Where(id => id.EndsWith(".button", StringComparison.Ordinal))
-        );
+        Assert.DoesNotContain(ControlIds.Pressable(), id => id.EndsWith(".button", StringComparison.Ordinal));
 
         client.RunUntil(() => client.Core.HasNight && !client.Services.MenuService.IsNight_PreparationOpen);
         Assert.Equal(0, Reloads);
@@ -84,6 +94,38 @@ public sealed class ConnectionTests : IDisposable
         client.RunUntil(() => !client.Shows(Window) && client.Core.MaxVillageWorkers.Value == tools + 1);
         Assert.Equal(gold - 60, client.Owned.currency.gold);
         AwaitRecovery();
+    }
+
+    /// <summary>The gold for an upgrade's missing resources leaves the purse only with the server's answer.</summary>
+    [Theory]
+    [InlineData(BuyPromotion, 20, 0)]
+    [InlineData(BuyPromotion, 20, 1)] // a coin too few
+    [InlineData(BuyDailyOffer, 60, 1)]
+    public void AnOfferIsPaidWithWhatALateUpgradeLeaves(string buy, int price, int missing)
+    {
+        client.Loaded().RestartWith(village => village.day!.number = 3);
+        var next = client.Building("MainBuilding").NextUpgrade.NextBuildingTemplateId;
+        var upgrade = client.Services.CurrenciesAndResourcesService.CalculateRequiredCurrencyForResources(
+            client.Meta,
+            client.Services.StatCalculationService.CalculateBuildCosts(
+                client.Core,
+                BuildRules.GetPrice(client.Balance.GetBuilding(next)),
+                Acting.Mara
+            )
+        );
+        client.RestartWith(
+            (player, village) => (player.currency.gold, village.resource) = (upgrade.gold + price - missing, default)
+        );
+        client.Restart(() => line = TestLine.Install());
+
+        client.Act(action => action.AddUpgradeBuildingAction(client.Building("MainBuilding").id));
+        client.Play("tap BuildingUpgrade_PopUp.Panel_Resize.Button_Build.button\nwait 0.5s");
+        line.Faults.Enqueue(Fault.AnswerLost);
+        client.Assign(Acting.Mara);
+        client.Play(buy);
+        client.Wait(20);
+
+        Assert.Equal((0, missing == 0 ? 0 : price - missing), (Reloads, client.Owned.currency.gold));
     }
 
     [Fact]

@@ -172,6 +172,20 @@ public sealed class ClientQueueTests
     }
 
     [Fact]
+    public void AReceiptOfTheStoresSandboxIsSentAgainAsOne()
+    {
+        using var game = new ConnectedClient();
+        foreach (var code in (string[])["7", "4", "7", "2"])
+            game.Line.Replies.Enqueue($$$"""{"error": {"verificationError": "{{{code}}}"}}""");
+        var hasFailed = false;
+
+        game.Client.SendMessage(new FakeBuyGoodsMessage(game.Client, _ => { }, (_, _) => hasFailed = true, "gold_1"));
+        game.RunUntil(() => hasFailed);
+
+        Assert.Equal([null, null, 1, 1], game.Line.Requests.Select(request => (int?)request["isSandbox"]));
+    }
+
+    [Fact]
     public void ALoginWithoutAServerReportsAndTheNextOneWorks()
     {
         using var game = new ConnectedClient(logIn: false);

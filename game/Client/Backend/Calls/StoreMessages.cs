@@ -69,23 +69,30 @@ public sealed class GooglePlayBuyGoodsMessage(
     }
 }
 
-/// <summary>
-/// Has a receipt verified. Some verdicts ask for another try. Whether the store's sandbox is asked is the server's
-/// choice alone, so no request says it.
-/// </summary>
+/// <summary>Has a receipt verified. Some verdicts ask for another try, or for one with the store's sandbox.</summary>
 public abstract class BuyAppStoreMessageBase(IClient client, Action<BuyVirtualGoodsFailureType> failureCallback)
     : NakamaTypeNamedLogEventMessage(client)
 {
     const int MaxResends = 5;
 
     int resends;
+    bool isSandbox;
 
     public override MessageResponseErrorBehaviour ResponseErrorBehaviour => MessageResponseErrorBehaviour.LogError;
 
     protected override int ResendDelayMs => 1000;
 
+    protected override RequestParameters Parameters => isSandbox ? [("isSandbox", Flag(true))] : [];
+
     /// <summary>Whether another try may end otherwise. This method may also change what is sent.</summary>
-    protected virtual bool PrepareResend(string code, IDataContainer errors) => code is "4" or "7";
+    protected virtual bool PrepareResend(string code, IDataContainer errors)
+    {
+        if (code != "4")
+            return code == "7";
+
+        Log.Info("Handled 4!");
+        return isSandbox = true;
+    }
 
     protected override FailedMessageHandlingResult HandleFailedMessage(ITypedResponse response)
     {
@@ -116,7 +123,8 @@ public abstract class BuyAppStorePayloadMessageBase(
     IStorePayload payload
 ) : BuyAppStoreMessageBase(client, failureCallback)
 {
-    protected override RequestParameters Parameters => [("payloadData", payload.GetSerializedPayload())];
+    protected override RequestParameters Parameters =>
+        [.. base.Parameters, ("payloadData", payload.GetSerializedPayload())];
 
     protected override void OnSuccess(ITypedResponse response, IServerResponse?[]? serverResponses) =>
         successCallback();
@@ -164,7 +172,9 @@ public abstract class BuyAppStoreProductMessageBase : BuyAppStoreMessageBase
     protected string? Receipt { get; set; }
 
     protected override RequestParameters Parameters =>
-        Receipt is null ? [("productId", productId)] : [("receipt", Receipt), ("productId", productId)];
+        Receipt is null
+            ? [.. base.Parameters, ("productId", productId)]
+            : [.. base.Parameters, ("receipt", Receipt), ("productId", productId)];
 
     protected override void OnSuccess(ITypedResponse response, IServerResponse?[]? serverResponses) =>
         Verification.Grant(serverResponses, productId, success, failure);

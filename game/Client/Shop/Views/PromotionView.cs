@@ -15,13 +15,17 @@ public sealed class PromotionView
         IInAppPurchasePromotionStateListener,
         IActivePromotionStateListener,
         IPromotionPurchasedGroupEventListener,
-        IIAPProductEventListener
+        IIAPProductEventListener,
+        IUpdatable
 {
     public BoolViews canBeBoughtViews = new();
     public BoolViews hasEnoughCurrencyViews = new();
     public StringViews templateIdViews = new();
     public IntViews timeLeftViews = new();
     public TriggerViews purchaseSuccessfulViews = new();
+
+    /// <summary>Whether the player has said yes, which closes the pop-up once the purse is up to date.</summary>
+    public BoolViews isWaitingViews = new();
     public StringViews virtualGoodIdViews = new();
     public IntViews gemAmountViews = new();
     public CostsViews costsViews = new();
@@ -40,6 +44,7 @@ public sealed class PromotionView
     PromotionRewardType promotionRewardType;
     bool isDay;
     bool isSuccessful;
+    bool isPurchaseDue;
     string productId = "";
     string promotionCollectionId = "";
 
@@ -50,11 +55,20 @@ public sealed class PromotionView
         if (PurchaseRoom.For(rewardViews.Value).IsAllLost)
             RefusalReason.Tell("StorageFull");
         else if (promotionRewardType == PromotionRewardType.ShopItem)
-            NewAction().AddConfirmPurchasePromotionAction(PromotionTemplateId, promotionCollectionId);
+            isPurchaseDue = isWaitingViews.Value = true;
         else if (string.IsNullOrEmpty(productId))
             Log.Error($"Trying to purchase Promotion ${templateIdViews.Value} without productId");
         else
             purchaseProductView?.StartPurchase(OnStartInAppPurchase);
+    }
+
+    public void DoUpdate()
+    {
+        if (!isPurchaseDue || PurseWatch.IsPriceUnderWay)
+            return;
+
+        isPurchaseDue = false;
+        NewAction().AddConfirmPurchasePromotionAction(PromotionTemplateId, promotionCollectionId);
     }
 
     public void OnStartInAppPurchase(IAPEntityId purchaseEntityId, string productIdToBuy)
@@ -171,10 +185,10 @@ public sealed class PromotionView
     protected override void CleanUp()
     {
         ActivePromotionRemoved();
-        Views.Clear(timeLeftViews, purchaseSuccessfulViews, isInAppPurchasePromotionViews);
+        Views.Clear(timeLeftViews, purchaseSuccessfulViews, isInAppPurchasePromotionViews, isWaitingViews);
         inAppPurchaseView.TryClear();
         purchaseProductView.TryClear();
-        (isDay, isSuccessful) = (false, false);
+        isDay = isSuccessful = isPurchaseDue = false;
     }
 
     void UpdateCanBeBought() => canBeBoughtViews.Value = isDay && timeLeftViews.Value > 0 && !isSuccessful;
