@@ -78,17 +78,41 @@ public sealed class TransitionBuildShopScrollSystem(UIStateContext states, Butto
     }
 }
 
+/// <summary>
+/// Moves the view to the building of a step, once nothing has been pressed for a second. Whoever is busy would see the ground
+/// slide away under his next press, and what he has just finished leave the screen.
+/// </summary>
 public sealed class TransitionGameFieldFocusSystem(
     UIStateContext states,
-    ButtonContext buttons,
     CoreContext core,
+    InputContext input,
     DioramaContexts contexts,
     ICamera camera
-) : TransitionActionSystem(states, buttons, UIStateMatcher.TransitionGameFieldFocusAction)
+) : IExecuteSystem
 {
     const float Size = 8;
+    const float SecondsOfRest = 1;
 
-    protected override void ExecuteOnEach(UIStateEntity step)
+    readonly IGroup<InputEntity> touches = input.GetGroup(InputMatcher.Touch);
+    UIStateEntityId? lastStep;
+    bool isDue;
+    float pressedAt = float.NegativeInfinity;
+
+    public void Execute()
+    {
+        if (touches.count > 0)
+            pressedAt = input.Time.Value;
+        var step = states.ActiveTransitionEntity;
+        if (step?.id != lastStep)
+            (lastStep, isDue) = (step?.id, step is { HasTransitionGameFieldFocusAction: true });
+        if (!isDue || input.Time.Value - pressedAt < SecondsOfRest)
+            return;
+
+        isDue = false;
+        LookAt(step!);
+    }
+
+    void LookAt(UIStateEntity step)
     {
         var id = (BuildingId)step.TransitionGameFieldFocusAction.FocusTargetQuery.entityIdQuery!;
 
