@@ -94,32 +94,40 @@ public sealed class TransitionGameFieldFocusSystem(
     const float SecondsOfRest = 1;
 
     readonly IGroup<InputEntity> touches = input.GetGroup(InputMatcher.Touch);
-    UIStateEntityId? lastStep;
-    bool isDue;
     float pressedAt = float.NegativeInfinity;
+    UIStateEntityId? lastStep;
+    BuildingId? wanted;
+    bool isEnoughInView;
 
     public void Execute()
     {
-        if (touches.count > 0)
-            pressedAt = input.Time.Value;
         var step = states.ActiveTransitionEntity;
         if (step?.id != lastStep)
-            (lastStep, isDue) = (step?.id, step is { HasTransitionGameFieldFocusAction: true });
-        if (!isDue || input.Time.Value - pressedAt < SecondsOfRest)
+            Follow(step);
+        if (touches.count > 0)
+            pressedAt = input.Time.Value;
+        if (wanted is not { } id || input.Time.Value - pressedAt < SecondsOfRest)
             return;
 
-        isDue = false;
-        LookAt(step!);
+        wanted = null;
+        // A felled tree can be gone when its step is shown once more, as after a window about a new level.
+        if (
+            step is not null
+            && core.TryGetEntityWithBuildingTemplate(id) is { } building
+            && !(isEnoughInView && IsInView(building))
+        )
+            camera.LerpToEntity(building.id, Size);
     }
 
-    void LookAt(UIStateEntity step)
+    void Follow(UIStateEntity? step)
     {
-        var id = (BuildingId)step.TransitionGameFieldFocusAction.FocusTargetQuery.entityIdQuery!;
+        lastStep = step?.id;
+        if (step is { HasTransitionGameFieldFocusAction: true })
+            wanted = (BuildingId)step.TransitionGameFieldFocusAction.FocusTargetQuery.entityIdQuery!;
 
-        // A felled tree can be gone when its step is shown once more, as after a window about a new level. And nobody has
-        // asked for what only comes before a quest: if the view moved there, the player's next press would hit something else.
-        if (core.TryGetEntityWithBuildingTemplate(id) is { } building && !(IsPreparation(step) && IsInView(building)))
-            camera.LerpToEntity(building.id, Size);
+        // Nobody has asked for what only comes before a quest: if the view moved there, the player's next press would hit
+        // something else. And whoever has selected the building before the view came to it may still have to see its panel.
+        isEnoughInView = step is not { HasTransitionGameFieldFocusAction: true } || IsPreparation(step);
     }
 
     bool IsPreparation(UIStateEntity step) =>
