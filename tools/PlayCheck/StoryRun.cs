@@ -13,11 +13,14 @@ static class StoryRun
 
     static readonly TimeSpan longestStory = TimeSpan.FromMinutes(15);
 
+    /// <summary>On a busy machine one took 23 minutes.</summary>
+    static readonly TimeSpan longestJourney = TimeSpan.FromMinutes(40);
+
     /// <param name="names">None means all in <c>content/scripts/</c> but those marked "manual".</param>
     public static async Task<int> PlayAll(string[] names)
     {
         // A journey lasts longer than any story, but takes one core. So it runs beside them from the start.
-        List<Task<bool>> journeys = names.Length == 0 ? [Play("--journey", [UsualJourney])] : [];
+        List<Task<bool>> journeys = names.Length == 0 ? [Play("--journey", [UsualJourney], longestJourney)] : [];
         if (names.Length == 0)
             names =
             [
@@ -54,7 +57,9 @@ static class StoryRun
         return finished == names.Length ? 0 : 1;
     }
 
-    static async Task<bool> Play(string name, string[] options)
+    static Task<bool> Play(string name, string[] options) => Play(name, options, longestStory);
+
+    static async Task<bool> Play(string name, string[] options, TimeSpan longest)
     {
         var start = new ProcessStartInfo(Environment.ProcessPath!, [name, .. options])
         {
@@ -64,7 +69,7 @@ static class StoryRun
         start.Environment["LP_NUM_THREADS"] = $"{CoresForAStory}";
         using var process = Process.Start(start)!;
         var (output, errors) = (process.StandardOutput.ReadToEndAsync(), process.StandardError.ReadToEndAsync());
-        using var limit = new CancellationTokenSource(longestStory);
+        using var limit = new CancellationTokenSource(longest);
         try
         {
             await process.WaitForExitAsync(limit.Token);
@@ -72,7 +77,7 @@ static class StoryRun
         catch (OperationCanceledException)
         {
             process.Kill(entireProcessTree: true);
-            Console.WriteLine($"{name} was stopped after {longestStory.TotalMinutes} minutes.");
+            Console.WriteLine($"{name} was stopped after {longest.TotalMinutes} minutes.");
         }
         Console.Write(await output + await errors);
         return process is { HasExited: true, ExitCode: 0 };

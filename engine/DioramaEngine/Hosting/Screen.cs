@@ -17,6 +17,9 @@ public static class Screen
     public static int Height => State.Height;
     public static Vector2 Size => new(Width, Height);
     public static float Dpi => State.Dpi;
+
+    /// <summary>How many pixels a unit of the interface has, on a canvas of the usual size.</summary>
+    public static float Scale => State.Scale;
     public static Rect SafeArea => new(0, 0, Width, Height);
 
     /// <summary>Asking for the other one swaps width and height.</summary>
@@ -62,6 +65,7 @@ sealed class ScreenState(int width, int height)
     public int Width { get; set; } = width;
     public int Height { get; set; } = height;
     public float Dpi { get; set; } = 96;
+    public float Scale => Math.Min(Width / 1280f, Height / 720f);
     public bool KeepAwake { get; set; }
     public int TargetFrameRate { get; set; } = 30;
     public bool VSync { get; set; } = true;

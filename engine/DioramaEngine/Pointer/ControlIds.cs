@@ -5,6 +5,9 @@ namespace DioramaEngine;
 /// <summary>Finds active controls by their ids, and the pixel at which a finger would reach them.</summary>
 public static class ControlIds
 {
+    /// <summary>In units of the interface: enough to press what a sign stands over.</summary>
+    const float BesideASign = 36;
+
     static readonly float[] shares = [0.5f, 0.25f, 0.75f, 0.05f, 0.95f];
 
     /// <summary>
@@ -19,8 +22,6 @@ public static class ControlIds
             ?? SceneObject.Find(id)
             ?? FindByLoosePath(id.Split('.', '/'));
     }
-
-    static readonly Vector2 besideASign = new(36, 0);
 
     /// <summary>Null if it is covered, locked or off the screen.</summary>
     public static Vector2? PressPoint(SceneObject target)
@@ -76,8 +77,9 @@ public static class ControlIds
         if (target.Transform is not RectTransform own)
         {
             // A sign can stand over the middle of a thing of the world. A finger then meets the thing beside the sign.
+            var aside = new Vector2(BesideASign * Screen.Scale, 0);
             return Camera.Main?.ToScreen(target.Transform.Position) is { } middle
-                ? [middle, middle + besideASign, middle - besideASign]
+                ? [middle, middle + aside, middle - aside]
                 : [];
         }
 

@@ -121,7 +121,7 @@ public sealed class EventSystem
     void Deliver()
     {
         IsDelivering = true;
-        var threshold = DragThreshold * Math.Min(host.Screen.Width / 1280f, host.Screen.Height / 720f);
+        var threshold = DragThreshold * host.Screen.Scale;
         var mouseIsDown = false;
         for (var i = 0; i < Touches.Count; i++)
         {

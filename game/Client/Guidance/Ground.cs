@@ -3,12 +3,6 @@ namespace Wrenfield.Dunmarrow.Diorama.Guidance;
 /// <summary>Finds ground for a new building, also where trees and rocks still stand.</summary>
 sealed class Ground(CoreContext core, MetaContext meta)
 {
-    static readonly IMatcher<CoreEntity> Placed = CoreMatcher.AllOf(
-        CoreMatcher.BuildingTemplate,
-        CoreMatcher.GridPosition,
-        CoreMatcher.GridSize
-    );
-
     /// <summary>
     /// Returns what has to be cleared for a building of that size, on the place where that is least. Empty if one is free;
     /// null if there is none at all.
@@ -16,25 +10,23 @@ sealed class Ground(CoreContext core, MetaContext meta)
     public List<CoreEntity>? FindInTheWay(Int2 size)
     {
         var grid = meta.Balance.GetGrid();
-        var (trees, others) = (new List<CoreEntity>(), new List<Footprint>());
-        foreach (var thing in core.GetGroup(Placed))
-        {
-            if (thing is { IsGatherableResource: true, IsGatherableRequirementFulfilled: true })
-                trees.Add(thing);
-            else if (!thing.HasBuildingPrototype)
-                others.Add(FootprintOf(thing));
-        }
+        var taken = GridSpaceProvider
+            .TakenGround(core)
+            .ToLookup(taken => taken.Thing is { IsGatherableResource: true, IsGatherableRequirementFulfilled: true });
         var house = core.MainTargetEntity?.GridPosition.Value ?? grid.buildableOffset;
         var places = PlacementRules.FreePlaces(
             new(house, size),
             core.GameBoard.GridSize,
-            others,
+            [.. taken[false].Select(other => other.Place)],
             new(grid.buildableOffset, grid.buildableSize)
         );
         List<CoreEntity>? least = null;
         foreach (var place in places)
         {
-            var inTheWay = trees.FindAll(tree => PlacementRules.Overlap(new(place, size), FootprintOf(tree)));
+            var inTheWay = taken[true]
+                .Where(tree => PlacementRules.Overlap(new(place, size), tree.Place))
+                .Select(tree => tree.Thing)
+                .ToList();
             if (inTheWay.Count < (least?.Count ?? int.MaxValue))
                 least = inTheWay;
             if (least?.Count == 0)
@@ -42,6 +34,4 @@ sealed class Ground(CoreContext core, MetaContext meta)
         }
         return least;
     }
-
-    static Footprint FootprintOf(CoreEntity thing) => new(thing.GridPosition.Value, thing.GridSize.Value);
 }

@@ -16,7 +16,18 @@ public interface IGridSpaceProvider
 
 public sealed class GridSpaceProvider(MetaContext meta) : IGridSpaceProvider
 {
-    static readonly IMatcher<CoreEntity> Placed = CoreMatcher.AllOf(CoreMatcher.GridSize, CoreMatcher.GridPosition);
+    static readonly IMatcher<CoreEntity> Placed = CoreMatcher.AllOf(
+        CoreMatcher.BuildingTemplate,
+        CoreMatcher.GridPosition,
+        CoreMatcher.GridSize
+    );
+
+    /// <summary>
+    /// All that takes ground: buildings, sites, ruins, trees and rocks. A building that isn't bought yet has no template and
+    /// takes none.
+    /// </summary>
+    public static IEnumerable<(CoreEntity Thing, Footprint Place)> TakenGround(CoreContext core) =>
+        core.GetGroup(Placed).Select(thing => (thing, new Footprint(thing.GridPosition.Value, thing.GridSize.Value)));
 
     public Int2 GetSpaceNearPosition(
         Int2 spaceDimensions,
@@ -34,17 +45,10 @@ public sealed class GridSpaceProvider(MetaContext meta) : IGridSpaceProvider
         bool ignoreEnvironment
     )
     {
-        var taken = new List<Footprint>();
-        foreach (var entity in coreContext.GetGroup(Placed))
-        {
-            if (
-                entity.HasConstruction
-                || entity.IsRuin
-                || (ignoreEnvironment ? entity.IsPlayerBuildingGroup : entity.IsBuilding)
-            )
-                taken.Add(new(entity.GridPosition.Value, entity.GridSize.Value));
-        }
-
+        var taken = TakenGround(coreContext)
+            .Where(taken => !ignoreEnvironment || taken.Thing.IsPlayerBuildingGroup)
+            .Select(taken => taken.Place)
+            .ToList();
         var board = coreContext.GameBoard.GridSize;
         var wish = new Footprint(StartCell(spaceDimensions, position, board), spaceDimensions);
         var grid = meta.Balance.GetGrid();

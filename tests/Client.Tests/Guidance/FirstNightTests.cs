@@ -134,6 +134,22 @@ public sealed class FirstNightTests : IDisposable
             Screen.SafeArea.Contains(Camera.Main!.ToScreen(BoardSpace.ToWorld(unit.Transform.Value.Position)));
     }
 
+    [Fact]
+    public void HousesAndFencesKeepAShareOfTheirHealth()
+    {
+        FollowUntil(() => steps.Contains(1));
+        var buildings = client
+            .Core.GetGroup(CoreMatcher.AllOf(CoreMatcher.Building, CoreMatcher.Health, CoreMatcher.MaxHealth))
+            .GetEntities();
+        Assert.Contains(buildings, building => building.BuildingTemplate.BuildingClass == BuildingClass.Fence);
+
+        foreach (var building in buildings)
+            building.ReplaceHealth(1);
+        client.Run(2);
+
+        Assert.All(buildings, building => Assert.Equal(building.MaxHealth.Value * 0.3f, building.Health.Value));
+    }
+
     public void Dispose() => client.Dispose();
 
     /// <summary>The enemy at whom the hand shows to throw.</summary>

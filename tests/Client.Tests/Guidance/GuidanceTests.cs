@@ -105,6 +105,22 @@ public sealed class GuidanceTests : IDisposable
         Assert.Null(client.UI.TutorialGuideDisplayedEntity);
     }
 
+    [Fact]
+    public void AClosingSentenceIsSaidWhileTheShopIsOpen()
+    {
+        client.Play("guide\nopen ShopMenu\nwait 1s");
+        var quest = client.Meta.GetEntityWithQuestTemplateId(new("json/quests/Quest_Build_Plant_01"));
+
+        quest.IsQuestCompleted = true;
+        quest.ReplaceQuestProgress(1, 1);
+        client.Run(2);
+
+        Assert.Contains(client.UI.GetGroup(UIMatcher.TutorialGuideActive), guide =>
+            guide.TutorialGuide.LocaText == quest.QuestBalanceValues.Value.guideFinishString
+        );
+        Assert.True(client.UI.HasShopMenu);
+    }
+
     /// <summary>Who starts the game in a night wins it before he hears that he should.</summary>
     [Fact]
     public void NobodyIsAskedForWhatIsDone()
@@ -546,6 +562,25 @@ public sealed class GuidanceTests : IDisposable
         );
         Assert.False(client.Services.MenuService.IsDynamicTutorialMenuOpen);
         client.RunUntil(() => GoalOfTheHands() == StateGroupType.FinishGather, 60);
+    }
+
+    /// <summary>What the presses have finished would leave the screen, and the next one would hit something else.</summary>
+    [Fact]
+    public void TheViewMovesToTheNextStepOnceNothingHasBeenPressedForASecond()
+    {
+        var (states, view) = (client.Contexts.UIState, Camera.Main!.Transform);
+        client.Play("tap 640,37");
+        var before = view.Position;
+
+        states.SetActiveTransition(
+            states.CreateEntity().LookAt(client.Building("Tower").BuildingTemplate.BuildingId),
+            false
+        );
+        client.Play("wait 0.6s\ntap 640,37\nwait 0.6s");
+        Assert.Equal(before, view.Position);
+
+        client.Wait(1);
+        Assert.NotEqual(before, view.Position);
     }
 
     [Fact]

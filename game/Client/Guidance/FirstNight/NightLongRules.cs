@@ -1,9 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.FirstNight;
 
-/// <summary>
-/// No house can fall in this night, so it can't be lost. Fences can: enemies who were held up at one, out of everybody's
-/// range, would keep the night from ending. Ruins are rebuilt by the morning.
-/// </summary>
+/// <summary>Nothing can fall in this night, so it can't be lost.</summary>
 public sealed class ClampBuildingHealthSystem(CoreContext core, TutorialContext tutorial)
     : AddedSystem(core, CoreMatcher.Health)
 {
@@ -13,8 +10,7 @@ public sealed class ClampBuildingHealthSystem(CoreContext core, TutorialContext 
     {
         if (
             tutorial.IsTutorial
-            && entity
-                is { IsBuilding: true, HasMaxHealth: true, BuildingTemplate.BuildingClass: not BuildingClass.Fence }
+            && entity is { IsBuilding: true, HasMaxHealth: true }
             && entity.Health.Value < entity.MaxHealth.Value * LeastShare
         )
             entity.ReplaceHealth(entity.MaxHealth.Value * LeastShare);

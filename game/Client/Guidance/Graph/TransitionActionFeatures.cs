@@ -78,24 +78,56 @@ public sealed class TransitionBuildShopScrollSystem(UIStateContext states, Butto
     }
 }
 
+/// <summary>
+/// Moves the view to the building of a step, once nothing has been pressed for a second. Whoever is busy would see the ground
+/// slide away under his next press, and what he has just finished leave the screen.
+/// </summary>
 public sealed class TransitionGameFieldFocusSystem(
     UIStateContext states,
-    ButtonContext buttons,
     CoreContext core,
+    InputContext input,
     DioramaContexts contexts,
     ICamera camera
-) : TransitionActionSystem(states, buttons, UIStateMatcher.TransitionGameFieldFocusAction)
+) : IExecuteSystem
 {
     const float Size = 8;
+    const float SecondsOfRest = 1;
 
-    protected override void ExecuteOnEach(UIStateEntity step)
+    readonly IGroup<InputEntity> touches = input.GetGroup(InputMatcher.Touch);
+    float pressedAt = float.NegativeInfinity;
+    UIStateEntityId? lastStep;
+    BuildingId? wanted;
+    bool isEnoughInView;
+
+    public void Execute()
     {
-        var id = (BuildingId)step.TransitionGameFieldFocusAction.FocusTargetQuery.entityIdQuery!;
+        var step = states.ActiveTransitionEntity;
+        if (step?.id != lastStep)
+            Follow(step);
+        if (touches.count > 0)
+            pressedAt = input.Time.Value;
+        if (wanted is not { } id || input.Time.Value - pressedAt < SecondsOfRest)
+            return;
 
-        // A felled tree can be gone when its step is shown once more, as after a window about a new level. And nobody has
-        // asked for what only comes before a quest: if the view moved there, the player's next press would hit something else.
-        if (core.TryGetEntityWithBuildingTemplate(id) is { } building && !(IsPreparation(step) && IsInView(building)))
+        wanted = null;
+        // A felled tree can be gone when its step is shown once more, as after a window about a new level.
+        if (
+            step is not null
+            && core.TryGetEntityWithBuildingTemplate(id) is { } building
+            && !(isEnoughInView && IsInView(building))
+        )
             camera.LerpToEntity(building.id, Size);
+    }
+
+    void Follow(UIStateEntity? step)
+    {
+        lastStep = step?.id;
+        if (step is { HasTransitionGameFieldFocusAction: true })
+            wanted = (BuildingId)step.TransitionGameFieldFocusAction.FocusTargetQuery.entityIdQuery!;
+
+        // Nobody has asked for what only comes before a quest: if the view moved there, the player's next press would hit
+        // something else. And whoever has selected the building before the view came to it may still have to see its panel.
+        isEnoughInView = step is not { HasTransitionGameFieldFocusAction: true } || IsPreparation(step);
     }
 
     bool IsPreparation(UIStateEntity step) =>

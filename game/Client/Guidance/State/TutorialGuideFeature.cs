@@ -38,16 +38,10 @@ public sealed class QuestStartTutorialGuideSystem(
 }
 
 /// <summary>
-/// What ends a quest by day often brings a window as well, such as that of a gained level. The sentence waits until it is
-/// closed. A won night is spoken of at once. A quest that was over before the game started has had its sentence.
+/// Says its sentence at once, whatever screen is open. A quest that was over before the game started has had it.
 /// </summary>
-public sealed class QuestEndTutorialGuideSystem(
-    MetaContext meta,
-    UIContext ui,
-    CoreContext core,
-    IMenuService menus,
-    GuidanceSwitch guidance
-) : EntityReactiveSystem<MetaEntity, MetaContext>(meta)
+public sealed class QuestEndTutorialGuideSystem(MetaContext meta, UIContext ui, GuidanceSwitch guidance)
+    : EntityReactiveSystem<MetaEntity, MetaContext>(meta)
 {
     readonly HashSet<MetaEntityId> open = [];
 
@@ -69,10 +63,7 @@ public sealed class QuestEndTutorialGuideSystem(
         )
             return;
 
-        var guide = ui.CreateEntity();
-        guide.AddTutorialGuide(text, "");
-        if (core.IsDay)
-            guide.AddTutorialGuideActiveOnMenuActive(menus.HUD_Day);
+        ui.CreateEntity().AddTutorialGuide(text, "");
     }
 }
 

@@ -2,10 +2,13 @@ using Pixel = System.Numerics.Vector2;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>Marks a box of the interface that hides a part of the board. Panels over the board make way for it.</summary>
+/// <summary>
+/// Marks a box of the interface that hides a part of the board while it is seen. Panels over the board make way for it.
+/// </summary>
 public sealed class BoardCover : DioramaBehaviour
 {
     const float Gap = 8;
+    const float Faded = 0.05f;
 
     /// <summary>Whether the box lies over the board itself, so that panels can go past it above and below.</summary>
     public bool isOnBoard;
@@ -23,7 +26,11 @@ public sealed class BoardCover : DioramaBehaviour
         foreach (var cover in EngineHost.Current.Service<Shown>().Covers)
         {
             var box = ((RectTransform)cover.Transform).ScreenRect();
-            if (!box.Overlaps(new(panel.Min + way, panel.Size)) || cover.Transform.IsChildOf(own))
+            if (
+                !box.Overlaps(new(panel.Min + way, panel.Size))
+                || cover.Transform.IsChildOf(own)
+                || !IsSeen(box, cover.Transform)
+            )
                 continue;
 
             var gap = Gap * unit;
@@ -37,6 +44,17 @@ public sealed class BoardCover : DioramaBehaviour
             way = Math.Abs(aside) < Math.Abs(along) ? way with { X = aside } : way with { Y = along };
         }
         return way;
+    }
+
+    // A text without words has no width. What waits for its turn has faded.
+    static bool IsSeen(Rect box, Transform? at)
+    {
+        for (; at is not null; at = at.Parent)
+        {
+            if (at.Get<CanvasGroup>() is { Alpha: < Faded })
+                return false;
+        }
+        return box.Width > 0;
     }
 
     protected override void OnEnable() => EngineHost.Current.Service<Shown>().Covers.Add(this);
