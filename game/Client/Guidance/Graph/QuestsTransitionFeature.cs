@@ -10,7 +10,7 @@ namespace Wrenfield.Dunmarrow.Diorama.Guidance;
     typeof(RemoveQuestTargetTransitionOnQuestProgressSystem),
     typeof(AddNewActiveTutorialQuestSystem),
     typeof(RemoveActiveTutorialQuestOnIgnoreSystem),
-    typeof(FollowFreePeopleSystem),
+    typeof(ReconsiderGoalSystem),
     typeof(ResetStatesToTargetOnNewQuestSystem),
     typeof(FindTransitionForActiveTutorialQuestSystem),
     typeof(FindActiveTutorialQuestForTransitionSystem),
@@ -56,19 +56,27 @@ public sealed class GoalSearch(DioramaContexts contexts, ICurrenciesAndResources
 
     public void ChooseFor(MetaEntity quest)
     {
+        // Nothing can be done at night. A game that has just been loaded doesn't know yet how many can build, and would call
+        // them all busy.
+        if (contexts.Contexts.core is not { IsDay: true, HasRemainingVillageWorkers: true })
+            return;
+
         var (states, isAsked) = (contexts.UIState, quest.IsGuideQuest);
+        var helps = TestFor(quest, contexts);
         // Who asks for a way while he places a building can press nothing else on the board, so he finishes that first.
         var placing = isAsked ? preparation.TryFindPlacing() : null;
         var goal = placing
             ?? states
                 .GetEntitiesSortedByTransitionStateChange()
-                .Where(step => !step.IsDestroy && preparation.MayLead(step, isAsked))
-                .OrderBy(preparation.RankOf)
-                .FirstOrDefault(TestFor(quest, contexts));
+                .Where(step => !step.IsDestroy && helps(step) && preparation.MayLead(step, isAsked))
+                .MinBy(preparation.RankOf);
         // A lesson whose reward has been taken stays active for some frames, and would leave its way into the night behind. For
         // one that the player can't see, nobody waits until tomorrow.
-        var isOver = goal is null && (quest.IsQuestCollected || quest.IsHiddenQuest);
-        var step = isOver ? null : preparation.FindStep(goal, $"Error_{WhyNot(quest)}");
+        var isOver = quest.IsQuestCollected || quest.IsHiddenQuest;
+        var step =
+            goal is not null ? preparation.FindStep(goal)
+            : preparation.IsEvening && !isOver ? preparation.FindStepIntoTheNight()
+            : null;
 
         IsWaiting = goal is not null && step is null;
         if (step is not null)
@@ -172,17 +180,18 @@ public sealed class RemoveActiveTutorialQuestOnIgnoreSystem(MetaContext meta)
 }
 
 /// <summary>
-/// Ends the way to a job or a mission when nobody is free for it any more, or when the player lifts a building meanwhile, and
-/// leads him on when somebody is.
+/// Ends the way to a job or a mission when nobody is free for it any more, or when the player begins to place another
+/// building. Whoever has no way gets one when somebody is free again, the building has its place or the day begins.
 /// </summary>
-public sealed class FollowFreePeopleSystem(DioramaContexts contexts, GoalSearch search)
+public sealed class ReconsiderGoalSystem(DioramaContexts contexts, GoalSearch search)
     : ContextReactiveSystem<CoreEntity, CoreContext>(contexts.Contexts.core)
 {
     protected override IMatcher<CoreEntity> Matcher =>
         CoreMatcher.AnyOf(
             CoreMatcher.RemainingVillageWorkers,
             CoreMatcher.SurvivorStatus,
-            CoreMatcher.BuildingPrototype
+            CoreMatcher.BuildingPrototype,
+            CoreMatcher.Day
         );
 
     protected override void ExecuteOnce()

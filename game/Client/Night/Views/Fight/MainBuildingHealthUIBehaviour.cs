@@ -65,7 +65,8 @@ public sealed class MainBuildingHealthUIBehaviour
 
         var side = SideOf(attacker);
         damageBySide[side] += component.Value.damage;
-        ViewContexts.UI.ReplaceMostDamagedHomeSide(sides[Array.IndexOf(damageBySide, damageBySide.Max())]);
+        var worst = Array.IndexOf(damageBySide, damageBySide.Max());
+        ViewContexts.UI.ReplaceMostDamagedHomeSide(sides[worst], IsLeftOpen(worst));
 
         // Each hit may come from another side. The player needs time to read one.
         if (Time.Now < sideStaysUntil)
@@ -78,6 +79,21 @@ public sealed class MainBuildingHealthUIBehaviour
             && core.GetGroup(SurvivorSpotService.SafeSpots)
                 .Any(spot => spot.HasTransform && core.OccupantOf(spot) is null && SideOf(spot) == side);
         sideStaysUntil = Time.Now + SideSeconds;
+
+        // The last answer is that of the last blow. When the house has fallen, nobody stands on it any more.
+        bool IsLeftOpen(int attacked)
+        {
+            var (guards, hasFreePost) = (new int[sides.Length], false);
+            foreach (var post in core.GetGroup(CoreMatcher.AllOf(CoreMatcher.SurvivorSpot, CoreMatcher.Transform)))
+            {
+                var side = SideOf(post);
+                if (core.OccupantOf(post) is not { } guard)
+                    hasFreePost |= side == attacked;
+                else if (guard is { IsDead: false, IsKnockedout: false })
+                    guards[side]++;
+            }
+            return hasFreePost && guards[attacked] < guards.Max();
+        }
 
         int SideOf(CoreEntity entity)
         {
