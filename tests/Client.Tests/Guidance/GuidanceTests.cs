@@ -97,18 +97,10 @@ public sealed class GuidanceTests : IDisposable
         Assert.Null(client.UI.TutorialGuideDisplayedEntity);
     }
 
-    /// <summary>How many can build is known some frames after the start.</summary>
+    /// <summary>How many can build isn't known until some frames after the start.</summary>
     [Fact]
     public void AfterARestartAtNightNobodyIsCalledBusy()
     {
-        client.RestartWith(
-            (player, village) =>
-            {
-                player.ComeTo("Night_Win_01");
-                village.day!.number = 5;
-                village.resource = new() { wood = 200 };
-            }
-        );
         client.Skip(TimeSpan.FromMinutes(20));
         client.StartNight();
         client.Restart(() => EngineHost.Current.Service<GuidanceSwitch>().IsOn = true);
@@ -825,6 +817,15 @@ public sealed class GuidanceTests : IDisposable
                 }
             }
         );
+        // A hint names only what has a place already.
+        client.Services.DynamicTutorialSystemService.TryOpenDynamicTutorialMenu(
+            ActionTriggers.FailSafeTimerEnded,
+            ActionEntityId.Empty
+        );
+        var hinted = balance.GetBuilding(client.UI.DynamicTutorialMenu.SuggestedBuilding).meta;
+        Assert.True(hinted.size.x < 3, $"{hinted.buildingClass} has no room.");
+        client.Play("close DynamicTutorialMenu");
+
         client.Play("guide");
         AskFor("Build_Cellar_01");
 
