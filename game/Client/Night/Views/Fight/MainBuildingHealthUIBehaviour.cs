@@ -46,6 +46,9 @@ public sealed class MainBuildingHealthUIBehaviour
     public BoolViews isInDangerViews = new();
 
     readonly float[] damageBySide = new float[sides.Length];
+
+    /// <summary>The part of it that was done while nobody stood on that side.</summary>
+    readonly float[] unguardedDamage = new float[sides.Length];
     float health;
     float maxHealth;
     float sideStaysUntil;
@@ -65,8 +68,13 @@ public sealed class MainBuildingHealthUIBehaviour
 
         var side = SideOf(attacker);
         damageBySide[side] += component.Value.damage;
+        if (IsUnguarded())
+            unguardedDamage[side] += component.Value.damage;
         var worst = Array.IndexOf(damageBySide, damageBySide.Max());
-        ViewContexts.UI.ReplaceMostDamagedHomeSide(sides[worst], IsLeftOpen(worst));
+        ViewContexts.UI.ReplaceMostDamagedHomeSide(
+            sides[worst],
+            newWasUnguarded: unguardedDamage[worst] > damageBySide[worst] / 2
+        );
 
         // Each hit may come from another side. The player needs time to read one.
         if (Time.Now < sideStaysUntil)
@@ -80,20 +88,10 @@ public sealed class MainBuildingHealthUIBehaviour
                 .Any(spot => spot.HasTransform && core.OccupantOf(spot) is null && SideOf(spot) == side);
         sideStaysUntil = Time.Now + SideSeconds;
 
-        // The last answer is that of the last blow. When the house has fallen, nobody stands on it any more.
-        bool IsLeftOpen(int attacked)
-        {
-            var (guards, hasFreePost) = (new int[sides.Length], false);
-            foreach (var post in core.GetGroup(CoreMatcher.AllOf(CoreMatcher.SurvivorSpot, CoreMatcher.Transform)))
-            {
-                var side = SideOf(post);
-                if (core.OccupantOf(post) is not { } guard)
-                    hasFreePost |= side == attacked;
-                else if (guard is { IsDead: false, IsKnockedout: false })
-                    guards[side]++;
-            }
-            return hasFreePost && guards[attacked] < guards.Max();
-        }
+        bool IsUnguarded() =>
+            core.GetGroup(CoreMatcher.AllOf(CoreMatcher.SurvivorSpot, CoreMatcher.Transform))
+                .Where(post => SideOf(post) == side)
+                .All(post => core.OccupantOf(post) is null);
 
         int SideOf(CoreEntity entity)
         {
@@ -140,6 +138,7 @@ public sealed class MainBuildingHealthUIBehaviour
         // The health that the last night left must not count as a hit in this one.
         (health, attackedUntil, sideStaysUntil) = (0, 0, 0);
         Array.Clear(damageBySide);
+        Array.Clear(unguardedDamage);
         listener.AddMainTargetEventListener(this);
         FollowMainTarget();
     }

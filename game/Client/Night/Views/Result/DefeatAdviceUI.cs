@@ -12,8 +12,8 @@ public sealed class DefeatAdviceUI : DioramaBehaviour
     {
         // Guards in the right places and a skill that nobody has used cost nothing.
         adviceViews.Value =
-            UI is { HasMostDamagedHomeSide: true, MostDamagedHomeSide.IsLeftOpen: true }
-                ? Localization.Translate("Advice_FreePost")
+            UI is { HasMostDamagedHomeSide: true, MostDamagedHomeSide.WasUnguarded: true }
+                ? Localization.Translate("Advice_OpenSide")
             : Core.GetGroup(CoreMatcher.SurvivorSkillActivable).count == 0
             && Singletons.Client!.Improvements.ListForNow().FirstOrDefault(one => one.Worth > 0) is { } best
                 ? string.Format(
