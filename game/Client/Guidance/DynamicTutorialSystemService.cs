@@ -39,10 +39,7 @@ public sealed class DynamicTutorialSystemService(
 
     public void TryOpenDynamicTutorialMenu(ActionTriggers actionTriggers, ActionEntityId actionEntityId)
     {
-        // Whoever is led needs no hints. Only one may interrupt him when he skips time, whether the hand has asked for that
-        // or not: that he is likely to lose the night.
-        var isOnlyWarned = IsLed && actionTriggers == ActionTriggers.UseTimeSkip;
-        if (IsPlayerBusy || (IsLed && !isOnlyWarned) || !Core.HasDate || UI.HUD_DayEntity is not { } hud)
+        if (IsPlayerBusy || IsLed || !Core.HasDate || UI.HUD_DayEntity is not { } hud)
         {
             UI.IsFailedToOpen = true;
             return;
@@ -66,12 +63,7 @@ public sealed class DynamicTutorialSystemService(
 
         var search = new HintSearch(contexts, wallet, gameTime.CalculateGameTimeSeconds(Core, Meta, utcTime));
         if (
-            hints
-                .tutorialMainCategoryList.Where(category =>
-                    !isOnlyWarned || category.tutorialMainCategory == DynamicTutorialMainCategory.LowPowerRating
-                )
-                .Select(search.TrySuggest)
-                .FirstOrDefault(found => found is not null)
+            hints.tutorialMainCategoryList.Select(search.TrySuggest).FirstOrDefault(found => found is not null)
             is not { } hint
         )
             return;

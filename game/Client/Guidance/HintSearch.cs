@@ -43,10 +43,9 @@ sealed class HintSearch(DioramaContexts contexts, ICurrenciesAndResourcesService
             DynamicTutorialSubCategory.SurvivorAvailable => core.GetEntitiesWithSurvivorStatus(
                 SurvivorStatusType.Available
             ).Count > 0,
-            DynamicTutorialSubCategory.SurvivorUpgradeAvailable => Suggest(ImprovementKind.Training),
-            DynamicTutorialSubCategory.ConstructionOrUpgradeAvailable => Suggest(ImprovementKind.Building),
-            DynamicTutorialSubCategory.WeaponUpgradeAvailable => core.HasCurrentVillageStorageIncome
-                && Suggest(ImprovementKind.WeaponUpgrade),
+            DynamicTutorialSubCategory.SurvivorUpgradeAvailable => FindTrainee(),
+            DynamicTutorialSubCategory.ConstructionOrUpgradeAvailable => FindBuilding(),
+            DynamicTutorialSubCategory.WeaponUpgradeAvailable => core.HasCurrentVillageStorageIncome && FindWeapon(),
             DynamicTutorialSubCategory.GatherResourceAvailable => setup.resourcePriorityList.Any(entry =>
                 IsRunningLow(entry.resource) && FindGatherable(entry.resource)
             ),
@@ -56,7 +55,7 @@ sealed class HintSearch(DioramaContexts contexts, ICurrenciesAndResourcesService
                 .Any(mission => wallet.CanAfford(mission.AvailableMission.StartCosts)),
             DynamicTutorialSubCategory.MissionDailyTimeSkipAvailable => core
                 is { HasEnergyMissionSpeedUp: true, EnergyMissionSpeedUp.Value.amount: > 0 },
-            DynamicTutorialSubCategory.NotSufficientPowerRatingAvailable => NightOutlook.IsTooWeak(core, meta),
+            DynamicTutorialSubCategory.NotSufficientPowerRatingAvailable => NightOutlook.IsBelowExpected(core),
             DynamicTutorialSubCategory.TimeIsEvening => All(CoreMatcher.Evening).count > 0,
             DynamicTutorialSubCategory.HasAnythingToFinish => FindFinishedWork(),
             _ => false,
@@ -73,22 +72,40 @@ sealed class HintSearch(DioramaContexts contexts, ICurrenciesAndResourcesService
         return true;
     }
 
-    bool Suggest(ImprovementKind kind)
+    bool Suggest(MetaEntity? account) =>
+        account is not null && Suggest(core.TryGetEntityWithActiveSurvivor(account.id));
+
+    /// <summary>Finds the building that weighs most. Of equal ones, what can be begun now comes first.</summary>
+    bool FindBuilding()
     {
-        // While a builder is free, what takes time comes first.
-        var list = improvements.ListForNow().Concat(improvements.List());
-        if (list.FirstOrDefault(one => one.Kind == kind && one.Worth > 0) is not { } best)
-            return false;
-        if (kind == ImprovementKind.Building)
-        {
-            hint.SuggestedBuilding = best.Template;
-            return true;
-        }
-        var account = meta.TryGetEntityWithSurvivorTemplate(best.Template)!;
-        if (kind == ImprovementKind.WeaponUpgrade)
-            hint.SuggestedWeapon = meta.TryGetEntityWithEquippedBy(account.id)!.WeaponTemplate.Value;
-        return Suggest(core.TryGetEntityWithActiveSurvivor(account.id));
+        var best = improvements
+            .ListForNow()
+            .Concat(improvements.List())
+            .Where(one => one is { Kind: ImprovementKind.Building, Worth: > 0, InTheWay: 0 })
+            .MaxBy(one => one.Worth);
+        hint.SuggestedBuilding = best?.Template ?? TemplateId.Empty;
+        return best is not null;
     }
+
+    /// <summary>Finds the survivor of the highest level whose training can be paid.</summary>
+    bool FindTrainee() => Suggest(WhoCould(ImprovementKind.Training).MaxBy(account => account.Level.Value));
+
+    /// <summary>Finds the best weapon whose improvement can be paid.</summary>
+    bool FindWeapon()
+    {
+        var owner = WhoCould(ImprovementKind.WeaponUpgrade)
+            .MaxBy(account => meta.Balance.GetWeapon(WeaponOf(account)).quality);
+        hint.SuggestedWeapon = owner is null ? TemplateId.Empty : WeaponOf(owner);
+        return Suggest(owner);
+
+        TemplateId WeaponOf(MetaEntity account) => meta.TryGetEntityWithEquippedBy(account.id)!.WeaponTemplate.Value;
+    }
+
+    IEnumerable<MetaEntity> WhoCould(ImprovementKind kind) =>
+        improvements
+            .List()
+            .Where(one => one.Kind == kind)
+            .Select(one => meta.TryGetEntityWithSurvivorTemplate(one.Template)!);
 
     /// <summary>Whether a resource runs low. Food and ammunition must last the coming night.</summary>
     bool IsRunningLow(ResourceType type) =>

@@ -38,6 +38,11 @@ public sealed class Improvements(DioramaContexts contexts, ICurrenciesAndResourc
     /// <summary>Grenades and another try at a night cost gold. Who has none for them loses nights that he could win.</summary>
     static readonly Costs purse = new(new CurrencyConfig { gold = 120 }, default);
 
+    /// <summary>Buildings whose next level can be begun, if there is one: they stand, and nobody is at work on them.</summary>
+    public static readonly IMatcher<CoreEntity> UpgradableBuildings = CoreMatcher
+        .AllOf(CoreMatcher.PlayerBuildingGroup, CoreMatcher.BuildingTemplate, CoreMatcher.NextUpgrade)
+        .NoneOf(CoreMatcher.Ruin, CoreMatcher.Construction, CoreMatcher.Upgrade);
+
     /// <summary>The work on a tree or rock in the way counts as so many goods.</summary>
     const int PriceOfClearing = 40;
 
@@ -173,11 +178,7 @@ public sealed class Improvements(DioramaContexts contexts, ICurrenciesAndResourc
             .Sum(building => building.spotCount) < Guards.Count();
 
     IEnumerable<Improvement> Upgrades() =>
-        from building in core.GetGroup(
-            CoreMatcher
-                .AllOf(CoreMatcher.PlayerBuildingGroup, CoreMatcher.BuildingTemplate, CoreMatcher.NextUpgrade)
-                .NoneOf(CoreMatcher.Ruin, CoreMatcher.Construction, CoreMatcher.Upgrade)
-        )
+        from building in core.GetGroup(UpgradableBuildings)
         let current = meta.Balance.GetBuilding(building.BuildingTemplate.TemplateId)
         let next = meta.Balance.GetBuilding(BuildRules.GetNextLevel(current))
         where next.meta.mainBuildingLevelRequirement.level <= core.MainTargetEntity?.Level.Value

@@ -13,10 +13,17 @@ static class NightOutlook
         || meta.Balance.GetMisc().nightPowerRatingModifiers is var classes
             && classes.GetForPowerRatingScale(scale) == classes.Max;
 
+    /// <summary>Whether the village is weaker than the night expects, if only a little.</summary>
+    public static bool IsBelowExpected(CoreContext core) =>
+        RatedVillage(core) is { } village
+        && village.CorePowerRating.Value < village.NightPowerRatingRequirement.Value.powerRatingRequirementExpected;
+
     static float? ScaleOf(CoreContext core) =>
-        core.GetGroup(CoreMatcher.AllOf(CoreMatcher.NightPowerRatingRequirement, CoreMatcher.CorePowerRating))
-            .FirstOrDefault()
-            is { } village
+        RatedVillage(core) is { } village
             ? PowerRatingRules.GetScale(village.NightPowerRatingRequirement.Value, village.CorePowerRating.Value)
             : null;
+
+    static CoreEntity? RatedVillage(CoreContext core) =>
+        core.GetGroup(CoreMatcher.AllOf(CoreMatcher.NightPowerRatingRequirement, CoreMatcher.CorePowerRating))
+            .FirstOrDefault();
 }

@@ -58,7 +58,7 @@ public sealed class GuidanceTests : IDisposable
 
     /// <summary>His first lesson is open on the third day, since nothing is locked while the card waits.</summary>
     [Fact]
-    public void WhoeverLeavesANewcomerUnwelcomedIsWarnedBeforeAHardNightAndLedToWhatHelps()
+    public void AHintLeadsOverAnUnwelcomedNewcomerAndThenBackToTheLesson()
     {
         ClientScript.LeaveOutOffer();
         client.RestartWith(village => village.day!.number = 2);
@@ -71,16 +71,8 @@ public sealed class GuidanceTests : IDisposable
         client.Play("tap HUD_Day.Element_Content.Bottom_Right.Map_Button.button\nwait 1s");
         Assert.Equal("Worldmap.Button_Close.button", NextControl);
 
-        client.Play(
-            """
-            tap Worldmap.Prepare_Button.button
-            tap TimeSkipPopup.Pannel_Resize.Timeskip_Layout.TimeSkip_Energy.Skip_With_Energy_Button.button
-            wait 2s
-            tap DynamicTutorialMenu.Panel_Resize.Building
-            wait 1s
-            """
-        );
-        Assert.Null(client.Core.EveningEntity);
+        client.Play("tap Worldmap.Button_Close.button\nwait 1s");
+        TakeHint("Plant_00");
         Assert.Equal("HUD_Day.Notices.Welcome.Welcome_Button.button", NextControl);
         for (var step = 0; step < 4 && !client.UI.HasPurchaseBuildingInfo; step++)
             client.Play("follow step\nwait 1s");
@@ -119,6 +111,17 @@ public sealed class GuidanceTests : IDisposable
             guide.TutorialGuide.LocaText == quest.QuestBalanceValues.Value.guideFinishString
         );
         Assert.True(client.UI.HasShopMenu);
+    }
+
+    /// <summary>How many can build isn't known until some frames after the start.</summary>
+    [Fact]
+    public void AfterARestartAtNightNobodyIsCalledBusy()
+    {
+        client.Skip(TimeSpan.FromMinutes(20));
+        client.StartNight();
+        client.Restart(() => EngineHost.Current.Service<GuidanceSwitch>().IsOn = true);
+        client.Wait(2);
+        Assert.NotEqual("Guide_WaitForBuilder", WordsOfTheGuide);
     }
 
     /// <summary>Who starts the game in a night wins it before he hears that he should.</summary>
@@ -220,8 +223,8 @@ public sealed class GuidanceTests : IDisposable
         client.LeaveNightResult();
         client.RunUntil(() => client.Core.IsDay);
         client.Wait(2);
+        client.Play("tap 420,420\nwait 1s\ntap 420,420\nwait 1s");
         Assert.Equal(StateGroupType.EquipWeapon, GoalOfTheHands());
-        Assert.DoesNotContain(client.Contexts.Button.GetEntities(), control => control.IsUILocked);
         client.Play("follow until Weapon_Equip_01");
 
         var mara = client.Core.GetEntityWithSurvivor(Acting.Mara).ActiveSurvivor.Value;
@@ -690,21 +693,31 @@ public sealed class GuidanceTests : IDisposable
         Assert.Null(client.UI.TutorialGuideDisplayedEntity);
     }
 
-    [Fact]
-    public void WithoutGemsNobodyIsLedToWhereTheyAreSpent()
+    /// <summary>
+    /// The field will be ready soon, and only gold could hasten it. The day isn't skipped for what can be done later today.
+    /// </summary>
+    [Theory]
+    [InlineData("Training_03", "SurvivorUpgradeCollect")]
+    [InlineData("Harvest_40", "HarvestCollect")]
+    [InlineData("Build_Plant_01", "BuildMilestone")]
+    public void WhatNobodyCanDoNowIsSaidAndLeadsNowhere(string quest, string type)
     {
         client.ExpectsErrors = true;
         client.RestartWith(
-            (player, village) =>
+            (player, _) =>
             {
-                player.ComeTo("Training_03");
-                (player.currency, village.resource) = (new() { gold = 100 }, new());
+                player.ComeTo(quest);
+                (player.currency, player.energy.timeSkip.amount) = (new(), 0);
             }
         );
+        client.BuildField(new(23, 16), Acting.Mara);
         client.Play("guide");
-        AskFor("Training_03");
-        client.RunUntil(() => WordsOfTheGuide == "Error_QuestTutorialFailed_SurvivorUpgradeCollect");
-        Assert.Equal(StateGroupType.TimeSkipToNight, GoalOfTheHands());
+        AskFor(quest);
+        client.Wait(2);
+        Assert.Contains($"QuestTutorialFailed_{type}", client.Log);
+        Assert.False(client.Meta.ActiveTutorialQuestEntity is { IsGuideQuest: true });
+        Assert.True(GoalOfTheHands() is null or StateGroupType.StartQuestTutorial);
+        Assert.Null(WordsOfTheGuide);
     }
 
     /// <summary>The mill's harvest has brought the quest forward, and the field's has no room.</summary>
@@ -754,6 +767,13 @@ public sealed class GuidanceTests : IDisposable
             client.Play("follow step\nwait 1s");
         AssertBothAgree(StateGroupType.StartNight);
 
+        // The fight itself brings the quest forward, so there is nothing to say about it.
+        for (var step = 0; step < 6 && !client.Core.HasNight; step++)
+            client.Play("follow step\nwait 1s");
+        client.Wait(2);
+        Assert.True(client.Core.HasNight);
+        Assert.Null(WordsOfTheGuide);
+
         void AssertBothAgree(StateGroupType goal)
         {
             Assert.Equal(goal, GoalOfTheHands());
@@ -779,8 +799,8 @@ public sealed class GuidanceTests : IDisposable
         Assert.Equal(StateGroupType.StartMission, GoalOfTheHands());
 
         client.Core.GetEntityWithMission(new(1)).IsDestroy = true;
-        client.RunUntil(() => WordsOfTheGuide == "Error_QuestTutorialFailed_MissionCollect");
-        Assert.Equal(StateGroupType.TimeSkipToNight, GoalOfTheHands());
+        client.RunUntil(() => client.Log.Contains("QuestTutorialFailed_MissionCollect"));
+        Assert.Null(client.Meta.ActiveTutorialQuestEntity);
     }
 
     /// <summary>Each row is the way to a quest that once ended nowhere.</summary>
@@ -832,11 +852,44 @@ public sealed class GuidanceTests : IDisposable
                 }
             }
         );
+        // A hint names only what has a place already.
+        client.Services.DynamicTutorialSystemService.TryOpenDynamicTutorialMenu(
+            ActionTriggers.FailSafeTimerEnded,
+            ActionEntityId.Empty
+        );
+        var hinted = balance.GetBuilding(client.UI.DynamicTutorialMenu.SuggestedBuilding).meta;
+        Assert.True(hinted.size.x < 3, $"{hinted.buildingClass} has no room.");
+        client.Play("close DynamicTutorialMenu");
+
         client.Play("guide");
         AskFor("Build_Cellar_01");
 
         client.RunUntil(() => WordsOfTheGuide == "Guide_NoRoom");
         Assert.Equal(StateGroupType.GatherBuilding, GoalOfTheHands());
+    }
+
+    [Fact]
+    public void OfTwoEqualBuildingsAHintLeadsToTheOneThatNobodyWorksOn()
+    {
+        client.RestartWith(village =>
+        {
+            village.building.buildings[new(1)].templateId = new("json/buildings/Building_MainBuilding_02");
+            village.Put("Lumbermill_00", new(23, 16));
+            village.Put("Lumbermill_00", new(23, 22));
+            village.resource = new() { wood = 300, stone = 300 };
+        });
+        client.Play("guide");
+        client.Meta.IsIgnoreAllTutorialQuests = true;
+        var mills = client.Core.GetEntitiesWithBuildingTemplate(BuildingClass.Lumbermill);
+        client.Send(command =>
+            command.AddConfirmBuildingUpgradeCommand(mills.First().BuildingTemplate.BuildingId, Acting.Mara, client.Now)
+        );
+
+        TakeHint("Lumbermill_01");
+        Assert.Equal(
+            mills.Single(mill => !mill.HasUpgrade).BuildingTemplate.BuildingId,
+            client.Contexts.UIState.TargetTransitionEntity?.StateGroup.GroupObject
+        );
     }
 
     [Fact]
@@ -856,22 +909,27 @@ public sealed class GuidanceTests : IDisposable
         Assert.Equal(StateGroupType.BuildingShopItem, GoalOfTheHands());
     }
 
-    /// <summary>On a busy computer the time to read the hint is over before it is shown.</summary>
+    /// <summary>
+    /// However short the skip is, somebody could have built meanwhile. On a busy computer the time to read the hint is over
+    /// before it is shown.
+    /// </summary>
     [Fact]
     public void AHintThatInterruptsASkipOfTimeWaitsForItsAnswer()
     {
         client.Play("guide");
         client.Meta.IsIgnoreAllTutorialQuests = true;
-        var evening = client.Core.MaxGameTime.Value;
+        var soon = client.Now.AddSeconds(600);
         client.Act(action =>
-            action.AddOpenTimeSkipPopupAction(evening, client.Now, SkipToTypes.Free, ActionEntityId.Empty)
+            action.AddOpenTimeSkipPopupAction(soon, client.Now, SkipToTypes.Free, ActionEntityId.Empty)
         );
         client.SetFrameRate(1);
-        client.Act(action => action.IsSkipTimeByCurrencyAction = true);
+        client.Act(action => action.AddSkipTimeByEnergyAction(soon, ActionEntityId.Empty));
         client.SetFrameRate(30);
 
-        client.Play("tap 640,200\nwait 1s\ntap DynamicTutorialMenu.Panel_Resize.Skip_Button.button\nwait 1s");
-        Assert.NotNull(client.Core.EveningEntity);
+        client.Play("tap 640,200\nwait 1s");
+        Assert.True(client.Now < soon);
+        client.Play("tap DynamicTutorialMenu.Panel_Resize.Skip_Button.button\nwait 1s");
+        Assert.True(client.Now >= soon);
     }
 
     /// <summary>Time stands still while the hint is read.</summary>

@@ -77,6 +77,45 @@ public sealed class HintTests : IDisposable
         Assert.Equal(comes, menus.IsDynamicTutorialMenuOpen);
     }
 
+    [Theory]
+    [InlineData(99, true)]
+    [InlineData(100, false)]
+    public void AVillageIsTooWeakWhenItsRatingIsBelowTheExpectedOne(int rating, bool comes)
+    {
+        var village = world.Core.VillageEntity!;
+        village.ReplaceNightPowerRatingRequirement(new() { powerRatingRequirementExpected = 100 });
+        village.ReplaceCorePowerRating(rating);
+        Offer(DynamicTutorialSubCategory.NotSufficientPowerRatingAvailable);
+
+        Trigger();
+        Assert.Equal(comes, menus.IsDynamicTutorialMenuOpen);
+    }
+
+    [Fact]
+    public void TheSurvivorOfTheHighestLevelIsNamedForTraining()
+    {
+        foreach (var (name, level) in new[] { ("Mara", 1), ("Odell", 2) })
+        {
+            var survivor = world.Meta.GetEntityWithSurvivorTemplate(new($"json/survivors/Survivor_{name}"));
+            survivor.ReplaceLevel(level);
+            survivor.IsUpgradable = true;
+            survivor.ReplaceUpgradeCost(Costs.Empty);
+        }
+        Offer(DynamicTutorialSubCategory.SurvivorUpgradeAvailable);
+
+        Trigger();
+        Assert.Equal("json/survivors/Survivor_Odell", UI.DynamicTutorialMenu.SuggestedSurvivor.value);
+    }
+
+    [Fact]
+    public void NoHintComesWhileAHandIsShown()
+    {
+        Offer(DynamicTutorialSubCategory.None);
+        UI.CreateEntity().AddTutorialClickHand(default!);
+        Trigger();
+        Assert.False(menus.IsDynamicTutorialMenuOpen);
+    }
+
     [Fact]
     public void AHintIsNotShownOverAnotherNorBeyondTheDaysLimit()
     {

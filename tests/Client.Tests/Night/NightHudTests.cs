@@ -147,10 +147,12 @@ public sealed class NightHudTests : IDisposable
 
         Hit(from: ahead * 4, damage: 1);
         Assert.False(view.isGuardFreeViews.Value);
+        Assert.NotEqual(Localization.Translate("Advice_OpenSide"), AdviceAfterADefeat);
 
         client.Wait(5);
-        Hit(from: ahead * -4, damage: 1);
+        Hit(from: ahead * -4, damage: 2);
         Assert.True(view.isGuardFreeViews.Value);
+        Assert.Equal(Localization.Translate("Advice_OpenSide"), AdviceAfterADefeat);
 
         foreach (var post in client.Core.GetGroup(CoreMatcher.SurvivorSpot))
             post.IsSurvivorCanMoveInSpot = false;
@@ -158,6 +160,8 @@ public sealed class NightHudTests : IDisposable
         Hit(from: ahead * -4, damage: 1);
         Assert.False(view.isGuardFreeViews.Value);
     }
+
+    string? AdviceAfterADefeat => client.Stage<DefeatAdviceUI>().adviceViews.Value;
 
     void Hit(Vector2 from, float damage)
     {

@@ -146,10 +146,8 @@ public sealed class QuestTests : IDisposable
         client.Act(action => action.AddStartQuestTutorialAction(Current.Quest.QuestId));
 
         Assert.False(other.IsGuideQuest);
-        Assert.Equal(
-            "Error_QuestTutorialFailed_DismantleWeaponCollect",
-            client.UI.TutorialGuideDisplayedEntity!.TutorialGuide.LocaText
-        );
+        Assert.False(Current.IsGuideQuest);
+        Assert.Contains("QuestTutorialFailed_DismantleWeaponCollect", client.Log);
     }
 
     MetaEntity Current =>

@@ -181,7 +181,7 @@ static class Quests
             Add("Night_60", 200, 200, new() { type = NightCollect, objectiveId = Id.Night(60) }, isAloud: true),
         ];
         // The client starts this one itself, when there is a better weapon to equip.
-        Add("Weapon_Equip_01", 15, 10, new() { type = EquipBestWeaponMilestone }, isAloud: true);
+        Add("Weapon_Equip_01", 15, 10, new() { tutorial = true, type = EquipBestWeaponMilestone });
         // The server gives one to each campaign of a publisher. Nothing tells the client of experience there.
         Add(
             "Campaign",

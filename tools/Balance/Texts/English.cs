@@ -285,7 +285,7 @@ static partial class English
             "Night_Win_01",
             "Until Morning",
             "Survive a night",
-            "They come as soon as it is dark. Let the night begin when you are ready.",
+            "They come as soon as it is dark.",
             "Still here. Let's see what they dropped."
         ),
         (

@@ -509,8 +509,7 @@ public static class German
         ["Come by now and then and collect the wood."] = "Komm ab und zu vorbei und hol das Holz.",
         ["Until Morning"] = "Bis zum Morgen",
         ["Survive a night"] = "Überlebe eine Nacht",
-        ["They come as soon as it is dark. Let the night begin when you are ready."] =
-            "Sie kommen, sobald es dunkel ist. Lass die Nacht beginnen, wenn du bereit bist.",
+        ["They come as soon as it is dark."] = "Sie kommen, sobald es dunkel ist.",
         ["Still here. Let's see what they dropped."] = "Noch da. Sehen wir nach, was sie verloren haben.",
         ["A Better Roof"] = "Ein besseres Dach",
         ["Upgrade the farmhouse"] = "Baue das Bauernhaus aus",

@@ -57,5 +57,8 @@ public sealed class NightStatisticsComponent : IComponent
 [UI, ContextComponent, GenerateStateListener] public sealed class StarvationInfoUIComponent : IComponent;
 [UI, ContextComponent, GenerateStateListener] public sealed class TimeBarDragComponent : IComponent;
 
-/// <summary>The text key of the side from which the farmhouse took most of its damage in this night.</summary>
-[UI, ContextComponent] public sealed class MostDamagedHomeSideComponent : IComponent { public string TextKey; }
+/// <summary>
+/// The text key of the side from which the farmhouse took most of its damage in this night, and whether nobody stood guard
+/// there.
+/// </summary>
+[UI, ContextComponent] public sealed class MostDamagedHomeSideComponent : IComponent { public string TextKey; public bool WasUnguarded; }

@@ -16,6 +16,7 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
     ];
 
     readonly CoreContext core = contexts.Contexts.core;
+    readonly StepPrices prices = new(contexts, wallet);
     readonly Improvements improvements = new(contexts, wallet);
     readonly Ground ground = new(contexts.Contexts.core, contexts.Contexts.meta);
 
@@ -23,44 +24,55 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
     /// <param name="Sentence">What the guide says about it. What only has to be taken in needs no words.</param>
     sealed record Obstacle(UIStateEntity? Remedy, string? Sentence = null);
 
-    /// <summary>
-    /// Returns the step to lead to: the goal, or what takes the first obstacle out of its way. Null if there is none now.
-    /// </summary>
-    /// <param name="goal">Null if nothing brings the quest forward today.</param>
-    /// <param name="whyNot">What to say if nothing does.</param>
-    public UIStateEntity? FindStep(UIStateEntity? goal, string whyNot) => FindStep(goal, whyNot, []);
+    public bool IsEvening => core.EveningEntity is not null;
 
-    UIStateEntity? FindStep(UIStateEntity? goal, string whyNot, HashSet<UIStateEntity> before)
+    /// <summary>
+    /// Returns the step to lead to: the goal, or what takes the first obstacle out of its way. Null if the player has to wait.
+    /// </summary>
+    public UIStateEntity? FindStep(UIStateEntity goal) => FindStep(goal, []);
+
+    /// <summary>Returns the first step of the way into tonight's fight, for somebody whose goal is out of reach until then.</summary>
+    public UIStateEntity? FindStepIntoTheNight()
+    {
+        if (TryFindNight() is not { } night)
+            return null;
+
+        GuideOnFocusSystem.SayOnce("Guide_AfterTheNight", contexts);
+        return FindStep(night, [night]);
+    }
+
+    UIStateEntity? FindStep(UIStateEntity goal, HashSet<UIStateEntity> before)
     {
         // Whoever places a building can press nothing else on the board, and has other things in mind.
         if (core.GetGroup(CoreMatcher.BuildingPrototype).count > 0)
             return goal;
 
         // Two can wait for each other. What the player has met before on this way is no reason to go back there.
-        // What can't be done today may be possible after the night.
-        var obstacle = goal is null
-            ? new(TryFindNight(), IsEvening ? "Guide_AfterTheNight" : whyNot)
-            : ListObstacles(goal).FirstOrDefault(one => one.Remedy is null || !before.Contains(one.Remedy));
-        if (obstacle is null)
+        if (
+            ListObstacles(goal).FirstOrDefault(one => one.Remedy is null || !before.Contains(one.Remedy))
+            is not { } obstacle
+        )
             return goal;
 
-        // Whoever has to wait can do something else meanwhile, but not with the goods that he waits for.
-        if (goal is not null && obstacle.Remedy is null && !IsEvening && TryUseTheWait(goal) is { } meanwhile)
-        {
-            GuideOnFocusSystem.SayOnce(obstacle.Sentence!, contexts);
-            advice.Give(core.Date.Day, CanAfford(meanwhile));
-            obstacle = new(meanwhile, "Guide_Meanwhile");
-        }
         // Time stands still in the evening, so whoever has to wait gets through the night first.
         if (obstacle.Remedy is null && IsEvening)
+        {
             obstacle = new(TryFindNight(), "Guide_AfterTheNight");
+        }
+        // By day he can do something else meanwhile, but not with the goods that he waits for.
+        else if (obstacle.Remedy is null && TryUseTheWait(goal) is { } meanwhile)
+        {
+            GuideOnFocusSystem.SayOnce(obstacle.Sentence!, contexts);
+            advice.Give(core.Date.Day, prices.CanAfford(meanwhile));
+            obstacle = new(meanwhile, "Guide_Meanwhile");
+        }
         if (obstacle.Sentence is { } sentence)
             GuideOnFocusSystem.SayOnce(sentence, contexts);
         if (obstacle.Remedy is not { } remedy)
             return null;
 
         // What takes an obstacle away can have others before it: a warehouse costs wood, and needs a builder.
-        return before.Add(remedy) ? FindStep(remedy, whyNot, before) : remedy;
+        return before.Add(remedy) ? FindStep(remedy, before) : remedy;
     }
 
     /// <summary>Lists what stands before a goal now, in the order in which the player should deal with it.</summary>
@@ -69,7 +81,7 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
         var (isNight, lacksPeople) = (IsNight(goal), LacksPeople(goal));
         // Before a night that he would lose, what could still be built is worth the wait.
         var wantsBuilder = isNight && IsNightHard && improvements.IsWaitingForBuilder;
-        var price = PriceOf(goal, contexts) ?? Costs.Empty;
+        var price = prices.Of(goal) ?? Costs.Empty;
         var missing = wallet.GetRequired(price).resource;
 
         // Finished work, and people to be welcomed: they stand guard at night, and can be sent to work again.
@@ -113,17 +125,15 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
 
         // A night that he might lose.
         if (isNight && TryStrengthen() is { } stronger)
-            yield return new(stronger, advice.Give(core.Date.Day, CanAfford(stronger)) ? "Guide_TooWeak" : null);
+            yield return new(stronger, advice.Give(core.Date.Day, prices.CanAfford(stronger)) ? "Guide_TooWeak" : null);
         if (wantsBuilder)
             yield return new(null, "Guide_WaitForBuilder");
     }
 
-    bool IsEvening => core.EveningEntity is not null;
-
     /// <summary>Returns what stands where the goal is to be built. Null if it has no place at all.</summary>
     List<CoreEntity>? FindInTheWay(UIStateEntity goal) =>
         goal is { HasStateGroup: true, StateGroup.Type: StateGroupType.BuildingShopItem }
-        && BuildingOf(goal, contexts) is { } building
+        && prices.BuildingOf(goal) is { } building
             ? ground.FindInTheWay(building.meta.size)
             : [];
 
@@ -160,7 +170,7 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
     /// <summary>Returns the last step for the building that the player holds, if the hands know one.</summary>
     public UIStateEntity? TryFindPlacing() =>
         core.GetGroup(CoreMatcher.BuildingPrototype).FirstOrDefault() is { } ghost
-            ? HintedWay.TryFindBuilding(contexts, ghost.BuildingPrototype.BuildingTemplateId)
+            ? ImprovementWays.TryFindBuilding(contexts, ghost.BuildingPrototype.BuildingTemplateId)
             : null;
 
     /// <summary>
@@ -168,7 +178,7 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
     /// them, and not in the evening, when the night comes first.
     /// </summary>
     public bool MayLead(UIStateEntity step, bool isAsked) =>
-        !IsPaidHaste(step) || (isAsked && !IsEvening && CanAfford(step));
+        !IsPaidHaste(step) || (isAsked && !IsEvening && prices.CanAfford(step));
 
     /// <summary>
     /// Ranks the steps that help: first what can be done now, then what has to be prepared or waited for, and last what only
@@ -176,7 +186,7 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
     /// </summary>
     public int RankOf(UIStateEntity step) =>
         IsPaidHaste(step) ? 2
-        : HasRoomFor(step) && CanAfford(step) && IsAllowed(step) && !LacksPeople(step) ? 0
+        : HasRoomFor(step) && prices.CanAfford(step) && IsAllowed(step) && !LacksPeople(step) ? 0
         : 1;
 
     /// <summary>Whether a goal takes somebody, and nobody is free.</summary>
@@ -185,7 +195,7 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
         && (
             goal.StateGroup.Type == StateGroupType.StartMission ? CountFreePeople() == 0
             : goal.StateGroup.Type == StateGroupType.GatherBuilding
-            || (BuildingOf(goal, contexts) is { } building && !BuildRules.IsInstant(building))
+            || (prices.BuildingOf(goal) is { } building && !BuildRules.IsInstant(building))
                 ? improvements.CountFreeBuilders() == 0
             : false
         );
@@ -202,51 +212,6 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
             ),
             _ => true,
         };
-
-    /// <summary>Returns what a goal costs that is bought or begun. Null if it is of another kind, or has gone.</summary>
-    public static Costs? PriceOf(UIStateEntity goal, DioramaContexts contexts)
-    {
-        var (core, meta) = (contexts.Contexts.core, contexts.Contexts.meta);
-        return !goal.HasStateGroup ? null
-            : BuildingOf(goal, contexts) is { } building ? BuildRules.GetPrice(building)
-            : (goal.StateGroup.Type, goal.StateGroup.GroupObject) switch
-            {
-                (StateGroupType.StartMission, MissionId id) => core.TryGetEntityWithMission(id)
-                    is { HasAvailableMission: true } mission
-                    ? mission.AvailableMission.StartCosts
-                    : null,
-                (StateGroupType.SurvivorUpgrade, TemplateId id) => meta.TryGetEntityWithSurvivorTemplate(id)
-                    is { HasUpgradeCost: true } survivor
-                    ? survivor.UpgradeCost.Cost
-                    : null,
-                (StateGroupType.SurvivorRushUpgrade, TemplateId id) => meta.TryGetEntityWithSurvivorTemplate(id)
-                    is { HasRushUpgradeCost: true } survivor
-                    ? survivor.RushUpgradeCost.Cost
-                    : null,
-                _ => null,
-            };
-    }
-
-    bool CanAfford(UIStateEntity goal) => wallet.CanAfford(PriceOf(goal, contexts) ?? Costs.Empty);
-
-    /// <summary>Returns what stands when the work is done to which a goal leads. Null if it isn't building work.</summary>
-    static BuildingBalanceValues? BuildingOf(UIStateEntity goal, DioramaContexts contexts)
-    {
-        var balance = contexts.Contexts.meta.Balance;
-        return !goal.HasStateGroup
-            ? null
-            : (goal.StateGroup.Type, goal.StateGroup.GroupObject) switch
-            {
-                (StateGroupType.BuildingShopItem, TemplateId building) => balance.GetBuilding(building),
-                (StateGroupType.UpgradeBuilding, BuildingId id) =>
-                    contexts.Contexts.core.TryGetEntityWithBuildingTemplate(id) is { } building
-                        ? balance.GetBuilding(
-                            BuildRules.GetNextLevel(balance.GetBuilding(building.BuildingTemplate.TemplateId))
-                        )
-                        : null,
-                _ => null,
-            };
-    }
 
     static bool IsPaidHaste(UIStateEntity step) =>
         step
@@ -309,7 +274,7 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
     /// <summary>The same for somebody who waits, but only with what the goal leaves him.</summary>
     UIStateEntity? TryUseTheWait(UIStateEntity goal)
     {
-        var price = PriceOf(goal, contexts) ?? Costs.Empty;
+        var price = prices.Of(goal) ?? Costs.Empty;
         var missing = wallet.GetRequired(price);
         return TryStrengthen(one => one.InTheWay == 0 && wallet.GetRequired(price + one.Price) == missing);
     }
@@ -320,7 +285,7 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
     bool IsNightHard => advice.IsAfterDefeat || NightOutlook.IsTooWeak(core, contexts.Contexts.meta);
 
     UIStateEntity? WayTo(Improvement? improvement) =>
-        improvement is null ? null : HintedWay.TryFindGoal(contexts, improvement);
+        improvement is null ? null : ImprovementWays.TryFind(contexts, improvement);
 
     /// <summary>
     /// Returns the next step towards a new or larger warehouse, which can be under way already. The stores must hold its
@@ -337,7 +302,7 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
                 !step.IsDestroy
                 && MayLead(step, isAsked: true)
                 && IsAllowed(step)
-                && wallet.LessOrEqualThanMax(PriceOf(step, contexts)?.resource ?? ResourceConfig.Empty)
+                && wallet.LessOrEqualThanMax(prices.Of(step)?.resource ?? ResourceConfig.Empty)
                 && CountLevels(step.TransitionStateChange.Value.Transform(ecs, present)) > built
             );
 
@@ -353,7 +318,7 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
             }
             ? contexts.UI.TryGetEntityWithBuildingShopItem(id) is { IsBuildable: true }
                 && FindInTheWay(goal) is not null
-            : BuildingOf(goal, contexts) is not { } building
+            : prices.BuildingOf(goal) is not { } building
                 || building.meta.mainBuildingLevelRequirement.level <= core.MainTargetEntity?.Level.Value;
 
     /// <summary>Returns what a field or mill brings, or a tree or rock that is cleared.</summary>

@@ -1,5 +1,3 @@
-using Wrenfield.Dunmarrow.Diorama.Planner;
-
 namespace Wrenfield.Dunmarrow.Diorama.Guidance;
 
 /// <summary>Chooses the quest that the guidance leads through, and the step that brings it forward.</summary>
@@ -10,7 +8,7 @@ namespace Wrenfield.Dunmarrow.Diorama.Guidance;
     typeof(RemoveQuestTargetTransitionOnQuestProgressSystem),
     typeof(AddNewActiveTutorialQuestSystem),
     typeof(RemoveActiveTutorialQuestOnIgnoreSystem),
-    typeof(FollowFreePeopleSystem),
+    typeof(ReconsiderGoalSystem),
     typeof(ResetStatesToTargetOnNewQuestSystem),
     typeof(FindTransitionForActiveTutorialQuestSystem),
     typeof(FindActiveTutorialQuestForTransitionSystem),
@@ -36,72 +34,6 @@ public sealed class IgnoreTutorialQuestsWhileGuidanceIsOffSystem(MetaContext met
     {
         if (!guidance.IsOn && !meta.IsIgnoreAllTutorialQuests)
             meta.IsIgnoreAllTutorialQuests = true;
-    }
-}
-
-/// <summary>
-/// Weighs steps by how much closer they bring the game to what a quest asks for, and leads to the best of them, or to what
-/// comes before it.
-/// </summary>
-public sealed class GoalSearch(DioramaContexts contexts, ICurrenciesAndResourcesService wallet, NightAdvice advice)
-{
-    readonly Preparation preparation = new(contexts, wallet, advice);
-
-    /// <summary>Whether the player has been told to wait. The hand then comes back by itself.</summary>
-    public bool IsWaiting
-    {
-        get => field && contexts.Contexts.meta.ActiveTutorialQuestEntity is not null;
-        private set;
-    }
-
-    public void ChooseFor(MetaEntity quest)
-    {
-        var (states, isAsked) = (contexts.UIState, quest.IsGuideQuest);
-        // Who asks for a way while he places a building can press nothing else on the board, so he finishes that first.
-        var placing = isAsked ? preparation.TryFindPlacing() : null;
-        var goal = placing
-            ?? states
-                .GetEntitiesSortedByTransitionStateChange()
-                .Where(step => !step.IsDestroy && preparation.MayLead(step, isAsked))
-                .OrderBy(preparation.RankOf)
-                .FirstOrDefault(TestFor(quest, contexts));
-        // A lesson whose reward has been taken stays active for some frames, and would leave its way into the night behind. For
-        // one that the player can't see, nobody waits until tomorrow.
-        var isOver = goal is null && (quest.IsQuestCollected || quest.IsHiddenQuest);
-        var step = isOver ? null : preparation.FindStep(goal, $"Error_{WhyNot(quest)}");
-
-        IsWaiting = goal is not null && step is null;
-        if (step is not null)
-        {
-            states.ReplaceTargetTransition(step, newIsForcedTransition: !isAsked && step == goal);
-            quest.AddQuestTargetTransition(step.id);
-        }
-        // The quest stays the one to guide to, so the hand comes back with the harvest, the builder or the evening.
-        else if (IsWaiting)
-            states.TryUnsetTargetTransition();
-    }
-
-    /// <summary>Names the error of somebody who asks for the way to a quest when there is none.</summary>
-    public static string WhyNot(MetaEntity quest) => $"QuestTutorialFailed_{quest.QuestBalanceValues.Value.type}";
-
-    /// <summary>
-    /// Whether the player can't get on to a goal now: it takes somebody, and nobody is free, or he holds another building.
-    /// </summary>
-    public bool IsHeldUp(UIStateEntity goal) =>
-        preparation.LacksPeople(goal) || (preparation.TryFindPlacing() is { } placing && placing != goal);
-
-    public static Func<UIStateEntity, bool> TestFor(MetaEntity quest, DioramaContexts contexts)
-    {
-        var meta = contexts.Contexts.meta;
-        var ecs = new TesselECS { DioramaContexts = contexts };
-        var present = GameState.SharedInstance(ecs);
-        var target = QuestTargetGameStateGenerator.Generate(
-            quest.Quest.QuestId,
-            QuestHelper.ValuesOf(quest, meta),
-            meta
-        );
-        var distance = target.GetDiff(present);
-        return step => target.GetDiff(step.TransitionStateChange.Value.Transform(ecs, present)) < distance;
     }
 }
 
@@ -172,17 +104,18 @@ public sealed class RemoveActiveTutorialQuestOnIgnoreSystem(MetaContext meta)
 }
 
 /// <summary>
-/// Ends the way to a job or a mission when nobody is free for it any more, or when the player lifts a building meanwhile, and
-/// leads him on when somebody is.
+/// Ends the way to a job or a mission when nobody is free for it any more, or when the player begins to place another
+/// building. Whoever has no way gets one when somebody is free again, the building has its place or the day begins.
 /// </summary>
-public sealed class FollowFreePeopleSystem(DioramaContexts contexts, GoalSearch search)
+public sealed class ReconsiderGoalSystem(DioramaContexts contexts, GoalSearch search)
     : ContextReactiveSystem<CoreEntity, CoreContext>(contexts.Contexts.core)
 {
     protected override IMatcher<CoreEntity> Matcher =>
         CoreMatcher.AnyOf(
             CoreMatcher.RemainingVillageWorkers,
             CoreMatcher.SurvivorStatus,
-            CoreMatcher.BuildingPrototype
+            CoreMatcher.BuildingPrototype,
+            CoreMatcher.Day
         );
 
     protected override void ExecuteOnce()

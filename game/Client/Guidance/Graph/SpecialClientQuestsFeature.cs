@@ -60,17 +60,13 @@ public sealed class CreateWeaponEquipTutorialSystem(
             contexts.Contexts.core.CreateCollector(
                 CoreMatcher.AllOf(CoreMatcher.Survivor).NoneOf(CoreMatcher.StrangerSurvivor).Added()
             ),
-            contexts.Contexts.core.CreateCollector(CoreMatcher.AnyOf(CoreMatcher.Win, CoreMatcher.Defeat).Removed()),
         ];
 
     protected override void ExecuteOnce()
     {
         var (core, meta) = (contexts.Contexts.core, contexts.Contexts.meta);
-        // A night's prize can be the better weapon. Its result ends all ways that were asked for.
         if (
-            core.HasWin
-            || core.HasDefeat
-            || meta.ActiveTutorialQuestEntity is not null
+            meta.ActiveTutorialQuestEntity is not null
             || meta.IsIgnoreAllTutorialQuests
             || settings.Get(ClientLessons.WeaponEquipped, false)
             || meta.TryGetEntityWithQuestTemplateId(ClientLessons.WeaponEquipQuest) is not null
@@ -89,12 +85,9 @@ public sealed class CreateWeaponEquipTutorialSystem(
             currentQuest = ClientLessons.WeaponEquipQuest,
             goalAmount = 1,
         };
-        if (quests.CreateQuest(meta, config, utcTime, hiddenQuest: true) is not { } quest)
-            return;
-
-        quest.AddOverrideQuestObjective(survivor.SurvivorTemplate.TemplateId);
-        // The hand comes as if the player had asked for it: nothing is locked, and it goes when he does something else.
-        quest.IsGuideQuest = quest.IsActiveTutorialQuest = true;
+        quests
+            .CreateQuest(meta, config, utcTime, hiddenQuest: true)
+            ?.AddOverrideQuestObjective(survivor.SurvivorTemplate.TemplateId);
     }
 }
 

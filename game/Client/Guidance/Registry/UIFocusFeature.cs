@@ -23,6 +23,7 @@ public sealed partial class UIFocusFeature : Feature;
 /// </summary>
 public sealed class FocusSystem(DioramaContexts contexts, ICurrenciesAndResourcesService wallet) : IExecuteSystem
 {
+    readonly StepPrices prices = new(contexts, wallet);
     readonly ButtonContext buttons = contexts.Button;
     readonly IGroup<ButtonEntity> foci = contexts.Button.GetGroup(
         ButtonMatcher.AllOf(ButtonMatcher.UIFocus).NoneOf(ButtonMatcher.Destroy)
@@ -121,8 +122,7 @@ public sealed class FocusSystem(DioramaContexts contexts, ICurrenciesAndResource
             StateGroupType.BuildingShopItem
             or StateGroupType.UpgradeBuilding
             or StateGroupType.StartMission
-            or StateGroupType.SurvivorUpgrade => Preparation.PriceOf(goal, contexts) is { } price
-                && wallet.CanAfford(price),
+            or StateGroupType.SurvivorUpgrade => prices.Of(goal) is { } price && wallet.CanAfford(price),
             // What waits on the board is out of sight on the way into the night. Whoever goes there may go on.
             StateGroupType.FinishConstruction
             or StateGroupType.FinishUpgrade

@@ -4,9 +4,9 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 [Children(
     typeof(OpenTimeSkipPopupActionSystem),
-    typeof(TryOpenDynamicTutorialBeforeTimeSkipSystem),
     typeof(TrySkipTimeByCurrencyOnSkipTimeByCurrencyActionSystem),
     typeof(CreateSkipTimeByAdCommandOnSkipTimeByAdActionSystem),
+    typeof(TryOpenDynamicTutorialBeforeTimeSkipSystem),
     typeof(CreateSkipTimeByEnergyCommandOnSkipTimeByEnergyActionSystem),
     typeof(RemoveSkipTimeActionOnCancelSkipTimeActionSystem)
 )]
@@ -24,45 +24,6 @@ sealed class OpenTimeSkipPopupActionSystem(
         var skip = action.OpenTimeSkipPopupAction;
         var price = gameTime.GetCostsForTimeSkipTo(skip.PreviousGameTime, skip.TargetGameTime, meta);
         menus.OpenTimeSkipPopup(skip.TargetGameTime, price, skip.SkipType, skip.PauseActionEntityId);
-    }
-}
-
-/// <summary>
-/// The advice, if there is any, parks the skip until the player has answered it. A skip that leaves time for most work
-/// needs none.
-/// </summary>
-sealed class TryOpenDynamicTutorialBeforeTimeSkipSystem(
-    ActionContext actions,
-    IDynamicTutorialSystemService advice,
-    IMenuService menus,
-    IPlayerSettingsService settings,
-    GuidanceSwitch guidance,
-    UIContext ui,
-    CoreContext core,
-    MetaContext meta
-) : ActionSystem(actions, ActionMatcher.SkipTimeByEnergyAction, ActionMatcher.SkipTimeByCurrencyAction)
-{
-    const string WarningSeenKey = "Timeskip_Warning_Seen_Bool";
-
-    bool EndsTheDay =>
-        !ui.HasTimeSkipPopup
-        || (core.MaxGameTime.Value - ui.TimeSkipPopup.targetGameTime).seconds
-            < meta.Balance.GetTutorial().dynamicTutorialSetup.amountOfTimeLeftToCheck;
-
-    protected override void ExecuteOnEach(ActionEntity action)
-    {
-        if (action.IsDynamicTutorialSystemConfirmed)
-            return;
-
-        if (menus.IsDynamicTutorialMenuOpen)
-        {
-            menus.CloseDynamicTutorialMenu();
-        }
-        else if (guidance.IsOn && !settings.Get(WarningSeenKey, false) && EndsTheDay)
-        {
-            menus.CloseNightMenu();
-            advice.TryOpenDynamicTutorialMenu(ActionTriggers.UseTimeSkip, action.id);
-        }
     }
 }
 
@@ -111,6 +72,34 @@ sealed class CreateSkipTimeByAdCommandOnSkipTimeByAdActionSystem(
     {
         commands.CreateEntity().AddSkipTimeByAdCommand(core.GameTime.Value);
         menus.CloseTimeSkipPopup();
+    }
+}
+
+/// <summary>The advice, if there is any, parks the skip until the player has answered it.</summary>
+sealed class TryOpenDynamicTutorialBeforeTimeSkipSystem(
+    ActionContext actions,
+    IDynamicTutorialSystemService advice,
+    IMenuService menus,
+    IPlayerSettingsService settings,
+    GuidanceSwitch guidance
+) : ActionSystem(actions, ActionMatcher.SkipTimeByEnergyAction)
+{
+    const string WarningSeenKey = "Timeskip_Warning_Seen_Bool";
+
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        if (action.IsDynamicTutorialSystemConfirmed)
+            return;
+
+        if (menus.IsDynamicTutorialMenuOpen)
+        {
+            menus.CloseDynamicTutorialMenu();
+        }
+        else if (guidance.IsOn && !settings.Get(WarningSeenKey, false))
+        {
+            menus.CloseNightMenu();
+            advice.TryOpenDynamicTutorialMenu(ActionTriggers.UseTimeSkip, action.id);
+        }
     }
 }
 

@@ -46,6 +46,9 @@ public sealed class MainBuildingHealthUIBehaviour
     public BoolViews isInDangerViews = new();
 
     readonly float[] damageBySide = new float[sides.Length];
+
+    /// <summary>The part of it that was done while nobody stood on that side.</summary>
+    readonly float[] unguardedDamage = new float[sides.Length];
     float health;
     float maxHealth;
     float sideStaysUntil;
@@ -65,7 +68,13 @@ public sealed class MainBuildingHealthUIBehaviour
 
         var side = SideOf(attacker);
         damageBySide[side] += component.Value.damage;
-        ViewContexts.UI.ReplaceMostDamagedHomeSide(sides[Array.IndexOf(damageBySide, damageBySide.Max())]);
+        if (IsUnguarded())
+            unguardedDamage[side] += component.Value.damage;
+        var worst = Array.IndexOf(damageBySide, damageBySide.Max());
+        ViewContexts.UI.ReplaceMostDamagedHomeSide(
+            sides[worst],
+            newWasUnguarded: unguardedDamage[worst] > damageBySide[worst] / 2
+        );
 
         // Each hit may come from another side. The player needs time to read one.
         if (Time.Now < sideStaysUntil)
@@ -78,6 +87,11 @@ public sealed class MainBuildingHealthUIBehaviour
             && core.GetGroup(SurvivorSpotService.SafeSpots)
                 .Any(spot => spot.HasTransform && core.OccupantOf(spot) is null && SideOf(spot) == side);
         sideStaysUntil = Time.Now + SideSeconds;
+
+        bool IsUnguarded() =>
+            core.GetGroup(CoreMatcher.AllOf(CoreMatcher.SurvivorSpot, CoreMatcher.Transform))
+                .Where(post => SideOf(post) == side)
+                .All(post => core.OccupantOf(post) is null);
 
         int SideOf(CoreEntity entity)
         {
@@ -124,6 +138,7 @@ public sealed class MainBuildingHealthUIBehaviour
         // The health that the last night left must not count as a hit in this one.
         (health, attackedUntil, sideStaysUntil) = (0, 0, 0);
         Array.Clear(damageBySide);
+        Array.Clear(unguardedDamage);
         listener.AddMainTargetEventListener(this);
         FollowMainTarget();
     }

@@ -3,22 +3,24 @@ using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>After a defeat, what would help most in the next fight.</summary>
+/// <summary>After a defeat, what would help most in the next try: the player is back in the evening then.</summary>
 public sealed class DefeatAdviceUI : DioramaBehaviour
 {
     public StringViews adviceViews = new();
 
     protected override void OnEnable()
     {
-        // A skill that nobody has used costs nothing.
-        var isSkillUnused = Core.GetGroup(CoreMatcher.SurvivorSkillActivable).count > 0;
+        // Guards in the right places and a skill that nobody has used cost nothing.
         adviceViews.Value =
-            !isSkillUnused && Singletons.Client!.Improvements.List().FirstOrDefault(one => one.Worth > 0) is { } best
+            UI is { HasMostDamagedHomeSide: true, MostDamagedHomeSide.WasUnguarded: true }
+                ? Localization.Translate("Advice_OpenSide")
+            : Core.GetGroup(CoreMatcher.SurvivorSkillActivable).count == 0
+            && Singletons.Client!.Improvements.ListForNow().FirstOrDefault(one => one.Worth > 0) is { } best
                 ? string.Format(
                     Localization.Culture,
                     Localization.Translate($"Advice_{best.Kind}"),
                     Localization.Translate(best.Template.value)
                 )
-                : Localization.Translate("Label_DefeatAdvice");
+            : Localization.Translate("Label_DefeatAdvice");
     }
 }
