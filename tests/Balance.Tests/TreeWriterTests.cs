@@ -31,7 +31,7 @@ public sealed class TreeWriterTests : IDisposable
         Assert.Equal(0, TreeWriter.Write(GameContent.Make(), folder));
 
         var reworded = Shipped.Tree;
-        reworded.Texts["difficulty_hard"] = "Grim";
+        reworded.Texts["power_low"] = "Grim";
         Assert.Equal(2, TreeWriter.Write(reworded, folder)); // German has no words for it, and shows the English ones
         Assert.Equal(hash, new BalanceFolder(folder).ReadHash());
 

@@ -50,6 +50,10 @@ public sealed class GearDetailsTests
         Assert.Equal("Seconds lured 8 +3.2", FiguresOf("Flare_01"));
         Assert.Equal("Repairs 220 +88", FiguresOf("Repairkit_01"));
         Assert.Equal("Damage 0 +120, Seconds slowed 5 +14.2", FiguresOf("Flash_04"));
+        Assert.Equal(
+            new(CurrencyConfig.Gold(5), ResourceConfig.Of(ResourceType.Ammo, 40)),
+            Showing.One<GearDetailsSelectedConsumableUpgradeUI>().nightPriceViews.Value
+        );
 
         string FiguresOf(string level)
         {

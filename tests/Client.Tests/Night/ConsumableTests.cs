@@ -85,6 +85,37 @@ public sealed class ConsumableTests : IDisposable
         );
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AfterTheShopTheFightGoesOnUnlessThePlayerHadPausedIt(bool wasPaused)
+    {
+        client.Services.CurrenciesAndResourcesService.Add(CurrencyConfig.Gold(-client.Owned.currency.gold));
+        Grenade.ReplaceConsumableAmount(0);
+        client.Run(5);
+        if (wasPaused)
+            client.Act(action => action.IsPauseAction = true);
+
+        client.Play($"tap {Button}\nwait ShopMenu\nwait 0.5s");
+        Assert.True(client.Core.IsPause);
+        client.Play("key Escape\nwait gone ShopMenu\nwait 0.5s");
+
+        Assert.Equal(wasPaused, client.Core.IsPause);
+    }
+
+    [Fact]
+    public void WhoLacksAmmunitionIsToldSoAndNotSoldGold()
+    {
+        Grenade.ReplaceConsumableAmount(0);
+        Grenade.ReplaceCosts(Costs.Ammo(client.Owned.resource.ammo + 1));
+        client.Run(5);
+
+        client.Play($"tap {Button}\nwait 0.5s");
+
+        Assert.Contains("ammunition", Toast);
+        Assert.False(client.UI.HasShopMenu);
+    }
+
     [Fact]
     public void TheLastOneThatNobodySellsLeavesNoCountdown()
     {

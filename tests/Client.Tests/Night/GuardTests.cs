@@ -141,6 +141,18 @@ public sealed class GuardTests : IDisposable
         Assert.Equal(new(77), client.Asked(card.FinishMission, action => action.FinishMissionAction.MissionId));
     }
 
+    [Fact]
+    public void AFreeBedLeadsToTheSurvivorsUnlessABuilderIsWanted()
+    {
+        const string bed = "SurvivorPanelUI.Free_Bed.Free_Bed_Button.button";
+        client.Core.CreateEntity().IsEmptySurvivorSlot = true;
+        client.Play($"tap {bed}\nwait SurvivorDetails\nclose SurvivorDetails\nwait {bed}");
+
+        client.UI.CreateEntity().AddAssignSurvivorUI(default);
+
+        client.Play($"wait gone {bed} within 1s");
+    }
+
     [Theory]
     [InlineData("day", false)]
     [InlineData("editor", false)]

@@ -22,6 +22,23 @@ public sealed class NightActionTests : IDisposable
     }
 
     [Fact]
+    public void AFallenGuardOffersNoSkill()
+    {
+        client.StartNight();
+        client.StartFight();
+        var guard = client.Core.GetEntityWithSurvivor(Acting.Mara);
+        client.Services.PlayerSettingsService.Change(FirstSkillUI.ExplainedKey, true);
+        guard.IsAdrenalineFull = true;
+        client.Play("wait SurvivorPanelUI.SurvivorUI_Offset.SurvivorUI_Bone.By_Night.Skill_Button.button within 1s");
+
+        guard.IsKnockedout = true;
+
+        client.Play(
+            "wait gone SurvivorPanelUI.SurvivorUI_Offset.SurvivorUI_Bone.By_Night.Skill_Button.button within 1s"
+        );
+    }
+
+    [Fact]
     public void ANightIsPreparedAfterASkipByEnergyWonAndFollowedByTheNextDay()
     {
         var day = client.Core.Date.Day;

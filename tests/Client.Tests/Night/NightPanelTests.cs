@@ -163,6 +163,7 @@ public sealed class NightPanelTests : IDisposable
         foreach (var amount in (int[])[0, 1])
         {
             grenade.ReplaceConsumableAmount(amount);
+            grenade.ReplaceCosts(Costs.Gold(5 + amount)); // as after an upgrade
             client.Run(2);
             Assert.Equal(
                 (amount == 0, grenade.Costs.Value),

@@ -73,15 +73,15 @@ static class Misc
         };
         misc.autoDefendAIBalanceValues = AutoDefence();
         misc.raidAutoDefendAI = AutoDefence();
-        // These rows only name the difficulty and leave the enemies as they are, since a weak village shouldn't be
-        // punished twice.
+        // These rows only name the village's power for the night and leave the enemies as they are, since a weak village
+        // shouldn't be punished twice.
         misc.nightPowerRatingModifiers = new()
         {
             powerRatingUnitModifiers =
             [
-                Rating(0, "difficulty_hard"),
-                Rating(0.3f, "difficulty_even"),
-                Rating(0.7f, "difficulty_easy"),
+                Rating(0, "power_low"),
+                Rating(0.3f, "power_medium"),
+                Rating(0.7f, "power_high"),
             ],
         };
         Requirement[] gearSlots = [Needs.Nothing, Needs.MainBuilding(1), Needs.MainBuilding(3)];

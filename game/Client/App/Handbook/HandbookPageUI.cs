@@ -32,6 +32,9 @@ public sealed class HandbookPageUI : UIListenerBaseBehaviour, IHandbookPageConte
     public BoolViews hasCostsViews = new();
     public BoolViews isUnmetViews = new();
 
+    /// <summary>Whether guards can stand on this building.</summary>
+    public BoolViews hasPostsViews = new();
+
     readonly PooledValueItems<HandbookFact> shownFacts = new();
 
     public void ShowNext() => Turn(1);
@@ -47,6 +50,9 @@ public sealed class HandbookPageUI : UIListenerBaseBehaviour, IHandbookPageConte
         isUnmetViews.Value =
             HandbookPages.ChapterOf(newValue) == HandbookChapter.Enemies
             && Core.TryGetEntityWithKnownUnitToPlayer(newValue) is null;
+        hasPostsViews.Value =
+            HandbookPages.ChapterOf(newValue) == HandbookChapter.Buildings
+            && Meta.Balance.GetBuilding(newValue).meta.spotCount > 0;
         shownFacts.Show(HandbookPages.FactsOf(newValue), PooledTemplates.PathOf(fact), facts);
     }
 

@@ -77,7 +77,8 @@ public abstract class ConsumableSlotUIBase
 /// <summary>A slot before the night. An empty stock tells what one costs in the fight.</summary>
 public sealed class NightPreparationConsumableSlotUI
     : ConsumableSlotUIBase,
-        INightPreparationConsumableActiveSlotStateListener
+        INightPreparationConsumableActiveSlotStateListener,
+        ICostsStateListener
 {
     public CostsViews nightPriceViews = new();
     public BoolViews isBoughtInNightViews = new();
@@ -89,9 +90,8 @@ public sealed class NightPreparationConsumableSlotUI
         ConsumableEquippedInSlotComponent component
     )
     {
-        var consumable = Core.GetEntityWithId(entityId);
-        isForSale = consumable.IsPurchasable;
-        nightPriceViews.Value = consumable.Costs.Value;
+        isForSale = Core.GetEntityWithId(entityId).IsPurchasable;
+        listener?.ReplaceCostsStateListener(entityId, this);
         base.ConsumableEquippedInSlotAdded(entityId, component);
     }
 
@@ -100,6 +100,10 @@ public sealed class NightPreparationConsumableSlotUI
         base.ConsumableAmountChanged(newValue);
         isBoughtInNightViews.Value = isForSale && newValue == 0;
     }
+
+    public void CostsChanged(Costs newValue) => nightPriceViews.Value = newValue;
+
+    public void CostsRemoved() { }
 
     public void NightPreparationConsumableActiveSlotChanged(CoreEntityId newCoreEntityId) => ShowSlot(newCoreEntityId);
 

@@ -23,6 +23,9 @@ public sealed class GearDetailsSelectedConsumableUpgradeUI
     /// <summary>The building that the upgrade needs, in words.</summary>
     public StringViews obstacleViews = new();
     public CostsViews costsViews = new();
+
+    /// <summary>What one more of that level costs in the fight.</summary>
+    public CostsViews nightPriceViews = new();
     public IntViews levelViews = new();
     public UpgradeFigure firstFigure = new();
     public UpgradeFigure secondFigure = new();
@@ -93,6 +96,7 @@ public sealed class GearDetailsSelectedConsumableUpgradeUI
     void ShowFigures()
     {
         var level = Meta.Balance.GetConsumable(new(selectedTemplateIdViews.Value!));
+        nightPriceViews.Value = ConsumableRules.GetNightPrice(level);
         var own =
             !isAlreadyUpgradedViews.Value && Core.TryGetEntityWithConsumable(level.consumableType) is { } stock
                 ? Meta.Balance.GetConsumable(stock.ConsumableTemplate.TemplateId)

@@ -46,6 +46,8 @@ public sealed partial class SurvivorPanelController
             ClickVillager(survivor);
     }
 
+    public void OnFreeBedClick() => NewAction().AddOpenSurvivorDetailsAction(CoreEntityId.Empty);
+
     public void OnInfoClick()
     {
         if (Survivor is not { HasActiveSurvivor: true } survivor)

@@ -10,7 +10,8 @@ public sealed class ConsumableUI
         IConsumableUIStateListener,
         IWinContextStateListener,
         IDefeatContextStateListener,
-        ITestUnitSpawnContextStateListener
+        ITestUnitSpawnContextStateListener,
+        IWindowOpenContextStateListener
 {
     public ConsumableView consumableView = null!;
     public BoolViews isBeingDraggedViews = new();
@@ -23,6 +24,7 @@ public sealed class ConsumableUI
     public TriggerViews refusedViews = new();
 
     bool isSimulateNight;
+    bool isFightPausedForShop;
 
     [SceneIgnore]
     public int Order
@@ -70,6 +72,7 @@ public sealed class ConsumableUI
         if (!consumableView.LacksGold)
             return;
 
+        isFightPausedForShop = Core.IsFightOn() && !Core.IsPause;
         NewAction().IsPauseAction = true;
         var shop = NewAction();
         shop.AddOpenShopMenuAction(ShopMenuCategoryItemType.Treasure);
@@ -92,6 +95,16 @@ public sealed class ConsumableUI
 
     public void IsTestUnitSpawnChanged(bool newValue) => isSimulateNight = newValue;
 
+    /// <summary>The fight goes on by itself when the shop closes, unless the player had paused it before.</summary>
+    public void IsWindowOpenChanged(bool newValue)
+    {
+        if (newValue || !isFightPausedForShop)
+            return;
+
+        isFightPausedForShop = false;
+        NewAction().IsUnpauseAction = true;
+    }
+
     protected override void InitializeListener(UIEntityId identifier, IListenerHandle listener)
     {
         consumableView.SlotNumberChanged += OrderChanged;
@@ -100,6 +113,7 @@ public sealed class ConsumableUI
         listener.AddWinContextStateListener(this);
         listener.AddDefeatContextStateListener(this);
         listener.AddTestUnitSpawnContextStateListener(this);
+        listener.AddWindowOpenContextStateListener(this);
     }
 
     /// <summary>
@@ -116,6 +130,8 @@ public sealed class ConsumableUI
             RefusalReason.Tell(Core.IsPause ? "NightIsPaused" : "NightHasNotBegun");
         else if (consumableView.IsSoldOut)
             RefusalReason.Tell("ConsumableNotForSale");
+        else if (consumableView.LacksAmmo)
+            RefusalReason.Tell("ConsumableLacksAmmo");
         return false;
     }
 
@@ -126,6 +142,6 @@ public sealed class ConsumableUI
         isDroppedOnUIViews.Clear();
         isDroppedOnGameboardViews.Clear();
         Views.Clear(isNightViews, isBeingDraggedViews);
-        isSimulateNight = false;
+        (isSimulateNight, isFightPausedForShop) = (false, false);
     }
 }

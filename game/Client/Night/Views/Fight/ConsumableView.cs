@@ -42,12 +42,18 @@ public sealed class ConsumableView
     public bool IsUsable =>
         !HasCooldown && (hasEnoughAmountViews.Value || (purchasableViews.Value && affordableViews.Value));
 
-    /// <summary>Whether only the gold is missing to buy more of an empty stock.</summary>
+    /// <summary>Whether the gold is missing to buy more of an empty stock.</summary>
     public bool LacksGold =>
-        !HasCooldown && !hasEnoughAmountViews.Value && purchasableViews.Value && !affordableViews.Value;
+        IsTooExpensive && !Singletons.CurrenciesAndResourcesService.CanAfford(nightBuyCostsViews.Value.currency);
+
+    /// <summary>Whether there is gold enough to buy more of an empty stock, but no ammunition.</summary>
+    public bool LacksAmmo => IsTooExpensive && !LacksGold;
 
     /// <summary>Whether the stock is empty and nobody sells more, as during the first quests.</summary>
     public bool IsSoldOut => !HasCooldown && !hasEnoughAmountViews.Value && !purchasableViews.Value;
+
+    bool IsTooExpensive =>
+        !HasCooldown && !hasEnoughAmountViews.Value && purchasableViews.Value && !affordableViews.Value;
 
     public void SelectConsumable()
     {

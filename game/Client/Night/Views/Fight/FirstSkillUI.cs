@@ -8,6 +8,10 @@ public sealed class FirstSkillUI : DioramaBehaviour
     public const string ExplainedKey = "SkillExplained";
     const float SecondsShown = 8;
 
+    static readonly IMatcher<CoreEntity> GlowingGuards = CoreMatcher
+        .AllOf(CoreMatcher.SurvivorSkillActivable)
+        .NoneOf(CoreMatcher.Knockedout);
+
     public BoolViews isShownViews = new();
 
     float shownUntil;
@@ -23,7 +27,6 @@ public sealed class FirstSkillUI : DioramaBehaviour
             shownUntil = Time.UnscaledNow + SecondsShown;
         }
         // Whoever has used the skill needs no explanation any more.
-        isShownViews.Value =
-            Time.UnscaledNow < shownUntil && Core.GetGroup(CoreMatcher.SurvivorSkillActivable).count > 0;
+        isShownViews.Value = Time.UnscaledNow < shownUntil && Core.GetGroup(GlowingGuards).count > 0;
     }
 }

@@ -1,14 +1,18 @@
 using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+using Pixel = System.Numerics.Vector2;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>
 /// Lies where the enemies of an area appear. While that place is outside of the parent's rectangle, the mark lies at
-/// its edge on the way there.
+/// its edge on the way there. One that stands aside leaves the place itself to the enemies.
 /// </summary>
 public sealed class SpawnAreaMark : InterfaceElement
 {
     public TemplateId area;
+
+    /// <summary>Whether the mark lies at the nearer side of the parent's rectangle, as high up as the enemies.</summary>
+    public bool standsAside;
 
     /// <summary>Whether tonight's first wave comes from there.</summary>
     public BoolViews comesFirstViews = new();
@@ -30,8 +34,14 @@ public sealed class SpawnAreaMark : InterfaceElement
         var pixel = EntityServices.GetScreenPositionForGameBoardPosition(cells, Singletons.Camera, height: 0).Convert();
         var (bounds, point) = (parent.Rect, parent.ScreenToLocal(pixel));
         var way = point - bounds.Center;
-        RectTransform.AnchoredPosition = bounds.Contains(point) ? way : EnemyDirectionsUI.OnEdge(bounds, way);
+        RectTransform.AnchoredPosition =
+            standsAside ? Aside(bounds, way)
+            : bounds.Contains(point) ? way
+            : EnemyDirectionsUI.OnEdge(bounds, way);
     }
+
+    static Pixel Aside(Rect area, Pixel way) =>
+        new(MathF.CopySign(area.Width, way.X) / 2, Math.Clamp(way.Y, -area.Height / 2, area.Height / 2));
 
     static IEnumerable<string> AreasOfFirstWave() =>
         Meta.Balance.TryGetWaveSpawn(new() { nightId = Core.Night.ID, waveIndex = 0 }) is { } first
