@@ -43,6 +43,7 @@ public sealed class AudioMixer
     internal float GainOf(SoundBus bus)
     {
         var decibels = GetFloat(bus.Parameter) + snapshotLevels.GetValueOrDefault(bus.Parameter);
-        return bus.IsMuted || decibels <= Silence ? 0 : MathF.Pow(10, decibels / 20);
+        var outer = bus.Outer is null ? 1 : GainOf(bus.Outer);
+        return bus.IsMuted || decibels <= Silence ? 0 : outer * MathF.Pow(10, decibels / 20);
     }
 }

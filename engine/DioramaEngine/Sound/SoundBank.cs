@@ -6,7 +6,8 @@ namespace DioramaEngine;
 /// <summary>Sounds that are turned up and down together.</summary>
 /// <param name="Name">What groups and playlists call it.</param>
 /// <param name="Parameter">The value of the mixer that sets its level.</param>
-public sealed record SoundBus(string Name, string Parameter)
+/// <param name="Outer">The bus that it is a part of, if any. What turns that down or off counts for both.</param>
+public sealed record SoundBus(string Name, string Parameter, SoundBus? Outer = null)
 {
     public bool IsMuted { get; set; }
 }
@@ -147,7 +148,11 @@ sealed class SoundBank
         switch (element.Name.LocalName)
         {
             case "Bus":
-                Buses[name] = new(name, Text(element, "parameter"));
+                Buses[name] = new(
+                    name,
+                    Text(element, "parameter"),
+                    element.Attribute("bus") is null ? null : BusOf(element)
+                );
                 break;
             case "Group":
                 Groups[name] = new(

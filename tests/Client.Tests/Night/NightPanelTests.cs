@@ -342,6 +342,25 @@ public sealed class NightPanelTests : IDisposable
     }
 
     [Fact]
+    public void WhileTheLabIsBeingBuiltTheWayToItSaysSo()
+    {
+        client.Core.MainTargetEntity!.ReplaceLevel(5);
+        client.Services.Simulation.BuildingSites.CreateSite(
+            new(900),
+            new("json/buildings/Building_ResearchLab_00"),
+            new(23, 22),
+            rotated: false,
+            BuildRules.CreateAction(BuildActionType.Build, client.Now, client.Now.AddSeconds(60), Acting.Mara),
+            experience: 0
+        );
+
+        client.AssertAsksNothing(client.Stage<NightPreparationUIBehaviour>().OnGearMenuClick);
+
+        client.Wait(0.5f);
+        Assert.Contains("still being built", Toast);
+    }
+
+    [Fact]
     public void MoreResearchUpgradesTheLabIfThereIsOne()
     {
         Singletons.MenuService.OpenGear_PopUp();

@@ -41,7 +41,7 @@ public sealed class RewardQueueTests : IDisposable
 
         var rewards = Showing.One<LootCaseSteps>().rewards;
         Assert.Equal(
-            (room + 7, 7, 1),
+            (room, 7, 1),
             (Shown<Loot_Case_Menu>(), rewards.lostAmountViews.Value, rewards.rewardCountViews.Value)
         );
     }
@@ -66,7 +66,7 @@ public sealed class RewardQueueTests : IDisposable
         Assert.Equal((room, 0), (Shown<Loot_Case_Menu>(), rewards.lostAmountViews.Value));
         Tap(Next);
         Tap(Next);
-        Assert.Equal((7, 7), (Shown<Loot_Case_Menu>(), rewards.lostAmountViews.Value));
+        Assert.Equal((0, 7), (Shown<Loot_Case_Menu>(), rewards.lostAmountViews.Value));
     }
 
     [Fact]

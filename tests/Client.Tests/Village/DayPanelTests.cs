@@ -31,6 +31,20 @@ public sealed class DayPanelTests : IDisposable
     }
 
     [Fact]
+    public void ThePopUpPraisesAGoodCrafterOnlyWhereHeSavesTime()
+    {
+        client.Act(action => action.AddGatherResourceAction(client.Building("Tree").id));
+        client.Wait(1);
+        Assert.Contains("equally long", ViewStage.TextsOf(One<AssignBuilderUI>()));
+
+        client.Play("key Escape\nwait 1s");
+        client.Act(action => action.AddPurchaseBuildingAction(Field));
+        client.Act(action => action.IsConfirmPurchaseBuildingAction = true);
+        client.Wait(1);
+        Assert.Contains("better crafter", ViewStage.TextsOf(One<AssignBuilderUI>()));
+    }
+
+    [Fact]
     public void ThePopUpSaysThatNightComesFirstAlsoWhenTheDayRunsOutUnderIt()
     {
         client.Act(action => action.AddPurchaseBuildingAction(Field));

@@ -57,6 +57,26 @@ public sealed class VillageActionTests : IDisposable
         }
     }
 
+    /// <summary>A trap is good anywhere, but a piece of fence is wanted where the player looks.</summary>
+    [Theory]
+    [InlineData("Fence", true)]
+    [InlineData("Spikes", false)]
+    public void OnlyATrapLeavesRoomForLargerBuildings(string family, bool takesTheNearest)
+    {
+        var room = new Footprint(
+            client
+                .Services.GridSpaceProvider.GetSpacesNearPosition(new(3, 3), new(20, 20), client.Core, false)
+                .First(cell => client.Services.BuildingPictures.HiddenShareOf(new(cell, new(3, 3))) == 0),
+            new(3, 3)
+        );
+
+        client.Services.GhostPlaces.Propose(new($"json/buildings/Building_{family}_00"), room.Centre);
+        client.Run(2);
+
+        var ghost = client.Core.GetGroup(CoreMatcher.BuildingPrototype).Single();
+        Assert.Equal(takesTheNearest, ghost.GridPosition.Value == room.Position + Int2.One);
+    }
+
     [Fact]
     public void AnEmptySlotIsNoBuilder()
     {

@@ -141,12 +141,24 @@ public sealed class WorldViewTests : IDisposable
     }
 
     [Fact]
+    public void TheBoardIsHeardLessFromAfar()
+    {
+        Assert.InRange(LevelAt(zoom: 13) - LevelAt(zoom: 5), -6, -3);
+
+        float LevelAt(int zoom)
+        {
+            client.Play($"zoom {zoom}\nwait 1s");
+            return DioramaEngine.AudioMixer.Current.GetFloat(Audio.Buses["board"].Parameter);
+        }
+    }
+
+    [Fact]
     public void TheFogComesAndGoesByItsAction()
     {
         foreach (var isShown in new[] { true, false })
         {
             client.Contexts.Action.CreateEntity().AddToggleFogOfWarAction(isShown);
-            client.Wait(1);
+            client.Wait(2);
 
             Assert.Equal(isShown, Murk.FogOfWar.current!.fogColor.A > 0);
         }

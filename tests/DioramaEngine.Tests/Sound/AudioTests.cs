@@ -16,10 +16,12 @@ public sealed class AudioTests : IDisposable
             <Sounds>
               <Bus name="sound" parameter="soundLevel"/>
               <Bus name="music" parameter="musicLevel"/>
+              <Bus name="board" parameter="boardLevel" bus="sound"/>
               <Snapshot name="quiet"><Set parameter="soundLevel" decibels="-20"/></Snapshot>
               <Group name="shot" voices="2"><Clip name="a"/><Clip name="b"/></Group>
               <Group name="crowd" voices="1" gap="0.4"><Clip name="a"/></Group>
               <Group name="fire" loop="true"><Clip name="a"/></Group>
+              <Group name="storm" loop="true" bus="board"><Clip name="a"/></Group>
               <Group name="broken"/>
               <Playlist name="day" bus="music"><Clip name="a"/><Clip name="b"/></Playlist>
               <Playlist name="night" bus="music" fade="0.5"><Clip name="c"/></Playlist>
@@ -88,6 +90,21 @@ public sealed class AudioTests : IDisposable
         AudioMixer.Current.SetFloat("soundLevel", decibels);
         AudioMixer.Current.SetFloat("musicLevel", -6);
         Assert.Equal(quiet, AudioMixer.Current.TransitionTo(quiet ? "quiet" : "unknown", 0.5f));
+
+        host.Run(frames: 8);
+
+        Assert.Equal(volume, Volume, 1e-4);
+    }
+
+    [Theory]
+    [InlineData(0, -20, 0.1f)]
+    [InlineData(-20, -20, 0.01f)]
+    [InlineData(-80, 0, 0)] // the player has switched the sounds off
+    public void ABusListensToTheOneAroundItToo(float outer, float own, float volume)
+    {
+        Audio.Play("storm");
+        AudioMixer.Current.SetFloat("soundLevel", outer);
+        AudioMixer.Current.SetFloat("boardLevel", own);
 
         host.Run(frames: 8);
 

@@ -467,8 +467,8 @@ public static class German
         ["Candles Out"] = "Kerzen aus",
         ["Week of the Watch"] = "Woche der Wacht",
         ["Weekend of Plenty"] = "Reiches Wochenende",
-        ["Until Monday, the sack of each night that you win holds two finds in place of one."] =
-            "Bis Montag stecken im Sack jeder gewonnenen Nacht zwei Funde statt einem.",
+        ["On the weekend, the sack of each night that you win holds two finds in place of one."] =
+            "Am Wochenende stecken im Sack jeder gewonnenen Nacht zwei Funde statt einem.",
         ["Two finds in the night's sack"] = "Zwei Funde im Sack der Nacht",
         ["My league"] = "Meine Liga",
         ["All players"] = "Alle Spieler",

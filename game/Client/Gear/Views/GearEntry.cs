@@ -18,20 +18,34 @@ public sealed class GearEntry : DioramaBehaviour
             || Singletons.BalanceValuesProvider.GetBuildingShop().shopItems.Contains(ResearchLab);
 
     /// <summary>
-    /// Shows the lab in the shop and says what it is for. While the farmhouse is too small for one, it only says so.
+    /// Shows the lab in the shop and says what it is for. While one is being built, or the farmhouse is too small for it,
+    /// this only says so.
     /// </summary>
     public static bool TryShowLabInShop()
     {
-        var needed = BuildingObstacles.MainBuildingLevelFor(ResearchLab);
-        if (BuildingObstacles.MainBuildingLevel < needed)
+        if (Core.AllOfClass(BuildingClass.ResearchLab).Length > 0)
         {
-            RefusalReason.Tell("LabNeedsMainBuilding", needed + 1);
+            RefusalReason.Tell("LabIsBeingBuilt");
             return false;
         }
 
-        RefusalReason.Tell("GearNeedsLab");
+        var needed = BuildingObstacles.MainBuildingLevelFor(ResearchLab);
+        if (BuildingObstacles.MainBuildingLevel < needed)
+        {
+            RefusalReason.Tell("LabNeedsMainBuilding", FirstLevelOfLab(), needed + 1);
+            return false;
+        }
+
+        RefusalReason.Tell("GearNeedsLab", FirstLevelOfLab());
         NewAction().AddOpenShopMenuAction(ShopMenuCategoryItemType.Buildings);
         UI.ReplaceScrollToShopTemplateIdItem(ResearchLab);
         return true;
     }
+
+    /// <summary>Returns the first level of gear, counted from 1, that takes a lab.</summary>
+    static int FirstLevelOfLab() =>
+        Core.GetGroup(CoreMatcher.Consumable)
+            .SelectMany(gear => GearLevels.Of(gear, Meta))
+            .Where(level => level.Below.upgrade.requirement.buildingClass == BuildingClass.ResearchLab)
+            .Min(level => level.Below.upgrade.level + 2);
 }

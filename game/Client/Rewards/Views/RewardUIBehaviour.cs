@@ -25,7 +25,7 @@ public sealed class RewardUIBehaviour
     public IntViews rewardQualityViews = new();
     public IntViews rewardAmountViews = new();
 
-    /// <summary>How much of the bag is lost because the store is full.</summary>
+    /// <summary>How much of the bag is lost because the store is full. Its amount is what has arrived.</summary>
     public IntViews lostAmountViews = new();
     public BoolViews hasLostViews = new();
     public IntViews weaponPowerRatingViews = new();
@@ -163,7 +163,7 @@ public sealed class RewardUIBehaviour
     static RewardInfo Sorted(RewardData loot, RewardBag[] lost) =>
         new(
             loot.id,
-            [.. RewardItems.Combine(loot.rewardBags).OrderBy(bag => bag.quality)],
+            [.. RewardItems.Combine(loot.rewardBags).Without(lost).OrderBy(bag => bag.quality)],
             loot.isAdReward,
             loot.rewardId,
             loot.rewardTier,

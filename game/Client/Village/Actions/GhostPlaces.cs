@@ -15,7 +15,7 @@ public sealed class GhostPlaces(
     /// <summary>How much farther off a place may lie to be seen as a whole rather than not at all.</summary>
     const float StepsToBeSeen = 15;
 
-    /// <summary>How much farther off a gap may lie that only a trap or a piece of fence fits into.</summary>
+    /// <summary>How much farther off a gap may lie that only a trap fits into.</summary>
     const float StepsToLeaveRoom = 10;
 
     /// <summary>Most buildings take such a place.</summary>
@@ -24,7 +24,8 @@ public sealed class GhostPlaces(
     /// <summary>Puts the ghost of a building near that place or into the view, and looks at it.</summary>
     public void Propose(TemplateId template, Vector2? near = null)
     {
-        var place = Find(meta.Balance.GetBuilding(template).meta.size, near ?? MiddleOfView());
+        var building = meta.Balance.GetBuilding(template).meta;
+        var place = Find(building.size, near ?? MiddleOfView(), leavesRoom: building.hasTriggerableEffect);
         if (camera.CameraExists)
             camera.LerpToTargetWithSize(
                 EntityServices.GetWorldPositionForGameBoardPosition(place, height: 0).ToVector2(),
@@ -33,15 +34,20 @@ public sealed class GhostPlaces(
         commands.CreateEntity().AddStartBuildingPurchaseCommand(template, place);
     }
 
-    public Vector2 Find(Int2 size, Vector2 near)
+    /// <param name="size">The building's, in cells.</param>
+    /// <param name="near">The cell to begin at.</param>
+    /// <param name="leavesRoom">
+    /// Whether it keeps out of places that larger buildings could take. A trap is good anywhere, but a piece of fence or a
+    /// lantern is wanted where the player looks.
+    /// </param>
+    public Vector2 Find(Int2 size, Vector2 near, bool leavesRoom = false)
     {
-        var room =
-            size == Int2.One
-                ? space
-                    .GetSpacesNearPosition(UsualSize, near, core, ignoreEnvironment: false)
-                    .Select(cell => new Footprint(cell, UsualSize))
-                    .ToList()
-                : [];
+        var room = leavesRoom
+            ? space
+                .GetSpacesNearPosition(UsualSize, near, core, ignoreEnvironment: false)
+                .Select(cell => new Footprint(cell, UsualSize))
+                .ToList()
+            : [];
         return space
             .GetSpacesNearPosition(size, near, core, ignoreEnvironment: false)
             .DefaultIfEmpty(space.GetSpaceNearPosition(size, near, core, ignoreEnvironment: false))

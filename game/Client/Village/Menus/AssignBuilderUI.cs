@@ -23,6 +23,12 @@ public sealed class AssignBuilderUI
     public BoolViews UpgradeBoolViews = new();
     public BoolViews GatherBoolViews = new();
     public BoolViews AssignNewSurvivorViews = new();
+
+    /// <summary>
+    /// Whether a better crafter saves time and material. Gathering takes everybody the same time, and so does the rest of
+    /// a job that was begun.
+    /// </summary>
+    public BoolViews craftingCountsViews = new();
     public BoolViews IsInstantBuildingViews = new();
     public StringViews buildingTemplateViews = new();
     public IntViews BuildTimeViews = new();
@@ -244,6 +250,7 @@ public sealed class AssignBuilderUI
     {
         ForgetJob();
         (kind.Value, BuildingTemplateId, buildingTemplateViews.Value) = (true, template, template.value);
+        craftingCountsViews.Value = kind == BuildBoolViews || kind == UpgradeBoolViews;
     }
 
     void ForgetJob()

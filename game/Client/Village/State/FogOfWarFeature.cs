@@ -15,12 +15,11 @@ public sealed class HideFogOfWarOnBuildingDeselectionSystem(CoreContext core, UI
 }
 
 public sealed class ShowFogOfWarOnBuildingSelectionSystem(CoreContext core, UIContext ui)
-    : AddedSystem(
-        core,
-        CoreMatcher
-            .AllOf(CoreMatcher.Selected)
-            .AnyOf(CoreMatcher.Ruin, CoreMatcher.BuildingPrototype, CoreMatcher.Construction)
-    )
+    : AddedSystem(core, SelectedSite)
 {
+    public static readonly IMatcher<CoreEntity> SelectedSite = CoreMatcher
+        .AllOf(CoreMatcher.Selected)
+        .AnyOf(CoreMatcher.Ruin, CoreMatcher.BuildingPrototype, CoreMatcher.Construction);
+
     protected override void ExecuteOnEach(CoreEntity site) => ui.IsFogOfWar |= Core.IsDay && !ui.IsBaseEditorMenu;
 }
