@@ -3,14 +3,13 @@ using Wrenfield.Dunmarrow.ArtBaker.Models;
 
 namespace Wrenfield.Dunmarrow.ArtBaker.Scenes;
 
-/// <summary>
-/// The morning after the last night: a long table before the farmhouse, no weapon in any hand, and the gate is open.
-/// </summary>
+/// <summary>The morning after the last night: a long table before the farmhouse, and no weapon in any hand.</summary>
 static class PeacePicture
 {
     const float TableY = 5,
         TableStart = 7.6f,
-        Piece = 1.2f;
+        Piece = 1.2f,
+        SeatDistance = 0.86f;
 
     const int Pieces = 4;
 
@@ -161,7 +160,7 @@ static class PeacePicture
             float x = TableStart + (i + 0.5f) * Piece;
             village.Put(name, x, TableY);
             foreach (int side in (int[])[-1, 1])
-                village.Put("feast/seat", x, TableY + side * 0.86f);
+                village.Put("feast/seat", x, TableY + side * SeatDistance);
         }
         stage.Make("feast/seat", Look.Small, model =>
         {
@@ -241,7 +240,13 @@ static class PeacePicture
         Stand("Sniper", 1.5f, 1.5f, 7, waving, height: 3.05f);
 
         void Sit(string kind, int piece, int side, Pose pose) =>
-            Stand(kind, TableStart + (piece + 0.5f) * Piece, TableY + side * 0.9f, side > 0 ? 7 : 3, pose);
+            Stand(
+                kind,
+                TableStart + (piece + 0.5f) * Piece,
+                TableY + side * SeatDistance - 0.05f,
+                side > 0 ? 7 : 3,
+                pose
+            );
 
         void Stand(string kind, float x, float y, int direction, Pose pose, float size = 1, float height = 0)
         {
