@@ -41,21 +41,36 @@ public sealed class SeasonTests
     }
 
     [Fact]
-    public async Task TheLastNightCountsAlthoughNoDayFollowsIt()
+    public async Task OneMoreDayFollowsTheLastNightAndStays()
     {
-        var lastDay = TestWorld.ReadBalance().GetDays().days.Count - 1;
-        await using var server = await Start(
-            (player, village) => player.longestStreak.day = village.day!.number = lastDay
-        );
+        var days = TestWorld.ReadBalance().GetDays().days;
+        await using var server = await Start(StandAtLastNight);
 
         await Win(server, 1);
+        await AssertIsOver();
 
-        var player = (await server.Load()).Player;
-        var profile = await server.Send(new Call("GetPlayerProfile", new { requestedPlayerId = player._id }));
-        Assert.Equal(
-            (lastDay, lastDay + 1),
-            (player.longestStreak.day, profile.Get<GetPlayerProfileResponse>().publicPlayerInfo.longestStreak)
-        );
+        // Any night can be fought again, and the village goes on.
+        await Win(server, 1, night: 2);
+        await AssertIsOver();
+
+        // This is how games were saved while the date stayed at the last night.
+        await server.Edit(StandAtLastNight);
+        await server.LogIn();
+        await AssertIsOver();
+
+        void StandAtLastNight(PlayerConfig player, VillageConfig village) =>
+            player.longestStreak.day = village.day!.number = days.Count - 1;
+
+        async Task AssertIsOver()
+        {
+            var (player, village, _) = await server.Load();
+            var profile = await server.Send(new Call("GetPlayerProfile", new { requestedPlayerId = player._id }));
+            Assert.Equal(
+                (days.Count, days.Count),
+                (village.day!.number, profile.Get<GetPlayerProfileResponse>().publicPlayerInfo.longestStreak)
+            );
+            Assert.Equal((days[^1].dayWeather, days[^1].season), (village.day.weather, village.day.season));
+        }
     }
 
     [Theory]
@@ -240,7 +255,8 @@ public sealed class SeasonTests
     }
 
     /// <summary>Wins nights one after the other, within a few hours.</summary>
-    static async Task Win(TestServer server, int nights)
+    /// <param name="night">Its index, if it isn't the one of the day.</param>
+    static async Task Win(TestServer server, int nights, int? night = null)
     {
         for (; nights > 0; nights--)
         {
@@ -249,7 +265,7 @@ public sealed class SeasonTests
             await server.Edit((_, village) => (village.resource.food, village.resource.ammo) = (200, 200));
             var day = (await server.Load()).Village.day!;
             await server.Send(
-                StartNight(Evening.AddSeconds(day.gameTimeOffset), nightIndex: day.number),
+                StartNight(Evening.AddSeconds(day.gameTimeOffset), nightIndex: night ?? day.number),
                 FinishNight(new() { won = true }),
                 BeginDay(server.Clock.GetUtcNow().ToUnixTimeSeconds())
             );

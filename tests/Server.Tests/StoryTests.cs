@@ -27,6 +27,7 @@ public sealed class StoryTests : IAsyncLifetime
         {
             var values = server.Balance.GetQuest(quest.currentQuest);
             await Provide(hasFullStores: values.type is not (QuestTypes.GatherCollect or QuestTypes.HarvestCollect));
+            await Load();
             for (var step = 0; Current!.currentAmount < quest.goalAmount; step++)
             {
                 Assert.True(step < MostSteps, $"{quest.currentQuest} stands at {Current.currentAmount}.");
@@ -189,10 +190,12 @@ public sealed class StoryTests : IAsyncLifetime
     {
         server.Wait(DayInRealSeconds);
         await server.LogIn();
+        // Some quests are still open when the last night is won. It can be fought again.
+        var lastNight = server.Balance.GetDays().days.Count - 1;
         await server.Send(
             StartNight(
                 Evening.AddSeconds(village.day!.gameTimeOffset),
-                village.day.number,
+                Math.Min(village.day.number, lastNight),
                 buy: true,
                 positions: new() { [Idle] = new(0, Main) }
             ),

@@ -6,11 +6,15 @@ public sealed class DayUIBehaviour : UIListenerBaseBehaviour, IDateContextStateL
 {
     public IntViews dayViews = new();
 
-    public void DateChanged(int newDay) => dayViews.Value = newDay;
+    /// <summary>Whether no night is left that would be the day's own. The date then stays as it is.</summary>
+    public BoolViews isStoryWonViews = new();
 
-    public void DateRemoved() => dayViews.Clear();
+    public void DateChanged(int newDay) =>
+        (dayViews.Value, isStoryWonViews.Value) = (newDay, NightRules.IsStoryWon(ViewContexts.Meta.Balance, newDay));
 
-    public override void CleanUp() => dayViews.Clear();
+    public void DateRemoved() => CleanUp();
+
+    public override void CleanUp() => Views.Clear(dayViews, isStoryWonViews);
 
     protected override void Initialize(IListenerHandle listener) => listener.AddDateContextStateListener(this);
 }

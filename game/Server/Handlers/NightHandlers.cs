@@ -18,9 +18,8 @@ static class NightHandlers
     {
         var storyId = call.Request.Get<TemplateId>("templateId");
         Refuse.Unless(storyId == call.Village.days, Refusal.BadRequest, "templateId");
-        var progress = call
-            .Balance.GetStory(storyId)
-            .days.Take(call.Day.number + 1)
+        var days = call.Balance.GetStory(storyId).days;
+        var progress = days.Take(call.Day.number + 1)
             .Index()
             .ToDictionary(
                 day => day.Index,
@@ -51,7 +50,11 @@ static class NightHandlers
             new StoryPlayerResponse
             {
                 storyTemplateId = storyId,
-                playerProgresses = rivals.ToDictionary(each => each.Key, each => each.Value.Village.Peek.day!.number),
+                // Whoever has won the story stands at its last night.
+                playerProgresses = rivals.ToDictionary(
+                    each => each.Key,
+                    each => Math.Min(each.Value.Village.Peek.day!.number, days.Count - 1)
+                ),
             }
         );
     }
@@ -301,6 +304,7 @@ static class NightHandlers
             call.Request.Get<TemplateId>("storyTemplateId") == call.Village.days
                 && index >= (hasCheckpoints ? call.Day.number : 0)
                 && index <= call.Day.number
+                && index < story.days.Count
                 && call.Request.Get<TemplateId>("nightTemplateId") == story.days[index].night,
             Refusal.NightNotUnlocked,
             $"Night {index}"

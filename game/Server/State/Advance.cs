@@ -52,6 +52,7 @@ static class Advance
 
         scope.EndOldSubscriptions();
         scope.GoOnWithStory();
+        scope.LeaveLastNight();
         MissionHandlers.UpdateSlots(scope);
         scope.LetStarvingSurvivorGo();
         scope.UpdatePromotions(PromotionUpdateEvent.Authentication);

@@ -68,8 +68,12 @@ static class Calendar
             scope.Private.dayStoppedUtcSeconds = scope.UtcSeconds;
             day.number = number;
             day.nightInfo = null;
-            (day.weather, day.season) = (days[number].dayWeather, days[number].season);
-            day.forecastWeather = days[Math.Min(number + 1, days.Count - 1)].dayWeather;
+            // The days after the last night are like the day before it.
+            var (today, tomorrow) = (
+                days[Math.Min(number, days.Count - 1)],
+                days[Math.Min(number + 1, days.Count - 1)]
+            );
+            (day.weather, day.season, day.forecastWeather) = (today.dayWeather, today.season, tomorrow.dayWeather);
 
             if (number > scope.Player.longestStreak.day)
             {
@@ -86,6 +90,16 @@ static class Calendar
                 dayStartUtcSeconds = day.dayStartUtcSeconds,
                 gameTimeOffset = day.gameTimeOffset,
             };
+        }
+
+        /// <summary>
+        /// Whoever won the last night when the date still stayed at its day goes on to the day after it.
+        /// </summary>
+        public void LeaveLastNight()
+        {
+            var last = scope.Balance.GetStory(scope.Village.days).days.Count - 1;
+            if (scope.Day.number == last && scope.Private.stars.ContainsKey(last))
+                scope.Day.number = scope.Player.longestStreak.day = last + 1;
         }
 
         int Offset => scope.Village.gameTimeConfig.offset + scope.Day.gameTimeOffset;

@@ -19,7 +19,6 @@ static class Profiles
     public static PublicPlayerInfo Of(CallContext call, PlayerState state)
     {
         var (player, village) = (state.Account.Peek, state.Account.Peek.mainVillageId);
-        var nightsWon = state.Private.Peek.stars.Keys.Select(night => night + 1).DefaultIfEmpty().Max();
         return new()
         {
             level = player.level.level,
@@ -27,8 +26,7 @@ static class Profiles
             displayNameRichText = "",
             portraitTemplateId = player.portraits.selected,
             trophies = player.trophiesRating.trophies,
-            // No day follows the last night, so the days alone would never count it.
-            longestStreak = Math.Max(player.longestStreak.day, nightsWon),
+            longestStreak = player.longestStreak.day,
             isOnline = call.Server.Outbox.IsOnline(state.Id),
             lastActiveUtcSeconds = (int)state.LastActiveUtcSeconds,
             trophiesDetails = state.Private.Peek.trophiesDetails,

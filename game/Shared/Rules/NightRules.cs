@@ -121,11 +121,17 @@ public static class NightRules
             .Take(killedUnits)
             .Sum();
 
-    /// <summary>Replays and the tutorial leave the date alone, and the last day of the story stays.</summary>
+    /// <summary>
+    /// Replays and the tutorial leave the date alone. So does every win after the story's end, since the day that follows
+    /// the last night has none of its own.
+    /// </summary>
     public static int GetDayAfterWin(IBalanceValuesProvider balance, StoryType story, int day, NightId won)
     {
         var counts =
             won != TutorialNight && (story == StoryType.Checkpoint || balance.TryGetDay(day)?.night.value == won.value);
-        return counts && balance.TryGetDay(day + 1) is not null ? day + 1 : day;
+        return counts ? day + 1 : day;
     }
+
+    /// <summary>Whether all nights of the story lie behind that day.</summary>
+    public static bool IsStoryWon(IBalanceValuesProvider balance, int day) => day >= balance.GetDays().days.Count;
 }

@@ -136,6 +136,23 @@ public sealed class QuestTests
         Assert.Empty(world.Updates.GetEntities(UpdateMatcher.StoryPlayerUpdate));
     }
 
+    [Fact]
+    public void AStoryThatIsWonLeadsBackToTheNightsWithTheFewestStars()
+    {
+        var world = new SmallVillage().World;
+        var days = world.Meta.GetEntitiesWithDayOfStory(world.Meta.SelectedStoryEntity!.id).ToArray();
+        days[0].IsCurrentDay = false;
+        days[^1].IsCurrentDay = true;
+        foreach (var day in days[..^1])
+            day.ReplaceStarCount(day == days[0] ? 2 : 1);
+        world.Tick();
+        Assert.True(days[^1].IsCurrentDay);
+
+        days[^1].ReplaceStarCount(1);
+        world.Tick();
+        Assert.Same(days[1], Assert.Single(days, day => day.IsCurrentDay));
+    }
+
     [Theory]
     [InlineData(StoryType.Difficulties, 1, 0, false)] // it has two stars
     [InlineData(StoryType.Difficulties, 2, 0, true)]

@@ -219,7 +219,8 @@ public sealed class NightStoryTests
     [InlineData(StoryType.Replay, 4, 2, 4)] // an earlier night again
     [InlineData(StoryType.Checkpoint, 4, 2, 5)]
     [InlineData(StoryType.Checkpoint, 0, -1, 0)] // the tutorial
-    [InlineData(StoryType.Difficulties, 9, 9, 9)] // the last day
+    [InlineData(StoryType.Difficulties, 9, 9, 10)] // the last night
+    [InlineData(StoryType.Difficulties, 10, 9, 10)] // the same again, after the story's end
     public void OnlyTheNightOfTheDayMovesTheDate(StoryType story, int day, int nightOfDay, int next)
     {
         var days = World.Balance.GetDays().days;

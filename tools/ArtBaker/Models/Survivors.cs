@@ -74,6 +74,9 @@ static class Survivors
         ];
     }
 
+    /// <summary>A survivor with empty hands.</summary>
+    public static Figure Unarmed(string kind) => cast.First(survivor => survivor.Kind == kind).Figure;
+
     static readonly (string Kind, Figure Figure)[] cast =
     [
         (

@@ -14,6 +14,7 @@ sealed record Backdrop(string Name, Action<Stage> Draw, int Width = 1280, int He
             new("picture/nightfall", Moods.Nightfall, Detail: 0.5f),
             new("picture/victory", Moods.Victory),
             new("picture/defeat", Moods.Defeat),
+            new("picture/peace", PeacePicture.Draw),
             new("picture/valley", ValleyPicture.Draw),
             Map(0, ("building/Wreck/1", 150, 120, 0.7f), ("building/Campfire", -150, -90, 0.7f)),
             Map(1, ("building/Bus", 130, 125, 0.7f), ("building/Well", -130, -100, 0.8f)),

@@ -13,6 +13,7 @@ sealed class Stage : IDisposable
     readonly Studio studio;
     readonly SKBitmap bitmap;
     readonly Dictionary<string, SKImage> images = [];
+    readonly Dictionary<string, Layers> own = [];
 
     public Stage(Studio studio, int width, int height, float density)
     {
@@ -24,6 +25,14 @@ sealed class Stage : IDisposable
     }
 
     public SKCanvas Canvas { get; }
+
+    /// <summary>Makes a sprite that no other picture needs, and the game neither.</summary>
+    public void Make(string name, Look look, Action<Model> build)
+    {
+        Model model = new();
+        build(model);
+        own.Add(name, studio.Trace(model, look));
+    }
 
     public bool Has(string name) => Find(name) is not null;
 
@@ -130,7 +139,10 @@ sealed class Stage : IDisposable
     Picture? Find(string name)
     {
         string body = name.Split('~')[0];
-        return studio[body].Named(body).FirstOrDefault(layer => layer.Name == name).Picture;
+        return (own.GetValueOrDefault(body) ?? studio[body])
+            .Named(body)
+            .FirstOrDefault(layer => layer.Name == name)
+            .Picture;
     }
 
     Picture Get(string name) => Find(name) ?? throw new KeyNotFoundException($"There is no layer {name}.");

@@ -177,8 +177,7 @@ static class Quests
             Add("Night_53", 120, 105, new() { type = QuestTypes.NightMilestone, day = 53 }),
             Add("Trophies_400", 110, 95, new() { type = TrophiesCollect, amount = 400 }),
             Add("Kill_1500", 120, 105, new() { type = KillCollect, amount = 750 }),
-            // After the last night no other day comes that a milestone could wait for.
-            Add("Night_60", 200, 200, new() { type = NightCollect, objectiveId = Id.Night(60) }, isAloud: true),
+            Add("Night_60", 200, 200, new() { type = QuestTypes.NightMilestone, day = 60 }, isAloud: true),
         ];
         // The client starts this one itself, when there is a better weapon to equip.
         Add("Weapon_Equip_01", 15, 10, new() { tutorial = true, type = EquipBestWeaponMilestone });

@@ -139,8 +139,9 @@ public sealed class PreparedAccount
     void PlayUntil(int day)
     {
         var (village, days) = (account.Village, tree.Get<DayData>(account.Village.days).days);
-        if (day < 1 || day >= days.Count)
-            throw new FormatException($"There are the days 1 to {days.Count - 1}.");
+        // One more day follows the last night.
+        if (day < 1 || day > days.Count + 1)
+            throw new FormatException($"There are the days 1 to {days.Count + 1}.");
 
         var player = new ReferencePlayer(tree, account);
         while (village.day!.number < day - 1)
@@ -150,8 +151,9 @@ public sealed class PreparedAccount
 
         var (today, time) = (village.day, tree.Provider.GetGameTimeBalanceValues());
         today.gameTimeOffset = today.number * time.maxSecondsPerDay;
-        (today.weather, today.season) = (days[today.number].dayWeather, days[today.number].season);
-        today.forecastWeather = days[today.number + 1].dayWeather;
+        var setup = days[Math.Min(today.number, days.Count - 1)];
+        (today.weather, today.season) = (setup.dayWeather, setup.season);
+        today.forecastWeather = days[Math.Min(today.number + 1, days.Count - 1)].dayWeather;
         account.Player.longestStreak.day = today.number;
         account.Player.trophiesRating.activityBonus = Enumerable.Range(1, today.number).Sum();
         account.Player.limitedTimeSkipsUnlocked = today.number >= tree.Misc.limitedTimeSkipDay;

@@ -62,12 +62,12 @@ public sealed class RemoveFinishNightScreenInfosSystem(CoreContext core, UIConte
 /// <summary>
 /// The player looks at the village for a moment before he goes on to the result. Its pictures come meanwhile.
 /// </summary>
-public sealed class LoadResultPicturesSystem(CoreContext core)
+public sealed class LoadResultPicturesSystem(CoreContext core, MetaContext meta, UIContext ui)
     : ChangeSystem(core.CreateCollector(CoreMatcher.Win.Added(), CoreMatcher.Defeat.Added()))
 {
     protected override void ExecuteOnce()
     {
-        Sprites.Preload(core.HasDefeat ? "picture/defeat" : "picture/victory");
+        Sprites.Preload(NightOutcome.PictureOf(core, meta, ui));
         Sprites.Preload("figure/loot/");
     }
 }

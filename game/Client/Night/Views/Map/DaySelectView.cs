@@ -36,11 +36,7 @@ public sealed class DaySelectView
 
     public void PrepareCurrentNight()
     {
-        // A finished story has no current day; its last night can be played again.
-        if (
-            (CurrentDay ?? Meta.GetEntitiesWithDayOfStory(selectedStoryEntityId).MaxBy(day => day.DayOfStory.Index)) is
-            { } next
-        )
+        if (CurrentDay is { } next)
             NewAction().AddNightPreparationAction(next.DayTemplateId.Value);
     }
 

@@ -1,6 +1,7 @@
 using Wrenfield.Dunmarrow.Diorama.Actions;
 using Wrenfield.Dunmarrow.Diorama.Listener.Core;
 using Wrenfield.Dunmarrow.Diorama.Listener.UI;
+using Wrenfield.Dunmarrow.Diorama.Planner;
 using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
 namespace Wrenfield.Dunmarrow.Diorama;
@@ -43,6 +44,12 @@ public sealed class NightForecastUIBehaviour
             is { HasNightPreparationAction: true } waiting
             ? waiting.NightPreparationAction.NightTemplateId
             : default;
+
+    /// <summary>After the story's end no day has a night of its own. The map then offers one to be fought again.</summary>
+    static NightBalanceData? NightToReplay =>
+        QuestHelper.CurrentNightTemplateIdOrDefault(Meta) is var night && !night.IsEmpty()
+            ? Meta.Balance.GetNight(night)
+            : null;
 
     public void SetForecastNightOffset(int offset)
     {
@@ -101,7 +108,7 @@ public sealed class NightForecastUIBehaviour
         Show(
             UI.HasNightPreparationInfo ? Meta.Balance.GetNight(UI.NightPreparationInfo.NightTemplateId)
             : !awaitedNight.IsEmpty() ? Meta.Balance.GetNight(awaitedNight)
-            : today is { } day ? Meta.Balance.TryGetNightByDayNumber(day + forecastNightOffset)
+            : today is { } day ? Meta.Balance.TryGetNightByDayNumber(day + forecastNightOffset) ?? NightToReplay
             : null
         );
 

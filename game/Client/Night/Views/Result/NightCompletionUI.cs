@@ -9,6 +9,13 @@ public sealed class NightCompletionUI : UIListenerBaseBehaviour, IFinishNightScr
     public BoolViews isNightFinishedViews = new();
     public BoolViews isWinViews = new();
     public BoolViews isDefeatViews = new();
+    public StringViews pictureViews = new();
+
+    /// <summary>Whether the story has just been won. All its stars are then counted, since some are still to be won.</summary>
+    public BoolViews isStoryWonViews = new();
+    public BoolViews isOrdinaryWinViews = new();
+    public IntViews storyStarsViews = new();
+    public IntViews mostStoryStarsViews = new();
     public TemplateIdViews nightViews = new();
     public IntViews earnedStarCountViews = new();
     public BoolViews hasImprovedStarCountViews = new();
@@ -37,6 +44,7 @@ public sealed class NightCompletionUI : UIListenerBaseBehaviour, IFinishNightScr
     public override void CleanUp()
     {
         Views.Clear(isNightFinishedViews, isWinViews, isDefeatViews, earnedStarCountViews, hasImprovedStarCountViews);
+        Views.Clear(pictureViews, isStoryWonViews, isOrdinaryWinViews, storyStarsViews, mostStoryStarsViews);
         ScreenInfos.Clear();
     }
 
@@ -59,6 +67,11 @@ public sealed class NightCompletionUI : UIListenerBaseBehaviour, IFinishNightScr
         if (isNightFinishedViews.Value)
             nightViews.Value = new((Core.HasWin ? Core.Win.NightId : Core.Defeat.NightId).value);
         earnedStarCountViews.Value = stars;
+        pictureViews.Value = NightOutcome.PictureOf(Core, Meta, UI);
+        isStoryWonViews.Value = NightOutcome.HasJustEndedStory(Core, Meta, UI);
+        isOrdinaryWinViews.Value = Core.HasWin && !isStoryWonViews.Value;
+        if (Meta.SelectedStoryEntity is { HasTotalStarCount: true, TotalStarCount: var all })
+            (storyStarsViews.Value, mostStoryStarsViews.Value) = (all.Current, all.Max);
         hasImprovedStarCountViews.Value = ScreenInfos.StarCount.Value < stars;
     }
 }
