@@ -119,6 +119,9 @@ public sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, Pl
     /// </summary>
     public Action<string> DeadEnd { get; init; } = problem => throw new ScriptException(problem);
 
+    /// <summary>Hears the key of each sentence that the guide says.</summary>
+    public Action<string> Heard { get; init; } = _ => { };
+
     /// <summary>Hears of each thing that he does.</summary>
     public Action<string> Did { get; init; } = _ => { };
 
@@ -431,8 +434,9 @@ public sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, Pl
     public bool TryFollow()
     {
         var drags = contexts.UI.GetGroup(UIMatcher.AllOf(UIMatcher.FromToAnimate, UIMatcher.TutorialDragHandTarget));
-        if (contexts.UI.TutorialGuideDisplayedEntity is not null)
+        if (contexts.UI.TutorialGuideDisplayedEntity is { } said)
         {
+            Heard(said.TutorialGuide.LocaText);
             script.Wait(ReadingSeconds);
             TakePicture();
             script.Tap(script.Locate("Tutorial_Guide.button"));

@@ -111,6 +111,7 @@ sealed class Journey
         var player = new GuidedPlayer(script, Singletons.ECS.DioramaContexts, habits)
         {
             MostDefeats = MostDefeats,
+            Heard = ExpectNoErrorAtNight,
             Did = step => Note($"{Time.UnscaledNow:0.0} {step}"),
             DeadEnd = problem => Say($"dead end: {problem}"),
         };
@@ -125,6 +126,13 @@ sealed class Journey
         Say($"{(Time.UnscaledNow - start) / 60, 4:0.0} min, {player.Defeats} lost; {VillageSummary.Of(ReadAccount())}");
         Copy(DataFolder, MorningOf(day));
         File.WriteAllText(Path.Combine(MorningOf(day), ClockFile), $"{script.Host.WallClock.GetUtcNow():O}");
+    }
+
+    /// <summary>By day she may say why a way isn't open. In a fight nobody has asked for one.</summary>
+    static void ExpectNoErrorAtNight(string line)
+    {
+        if (ViewContexts.Core.HasNight && line.StartsWith("Error_", StringComparison.Ordinal))
+            throw new ScriptException($"The guide says in a night: {Localization.Find(line)}");
     }
 
     Account ReadAccount()
