@@ -95,5 +95,5 @@ public sealed class UnaskedCallTests : IDisposable
         }
     }
 
-    void AssertNothingRefused() => Assert.Empty(client.Log.Where(line => line.Contains(" refused: ")));
+    void AssertNothingRefused() => Assert.DoesNotContain(client.Log, line => line.Contains(" refused: "));
 }
