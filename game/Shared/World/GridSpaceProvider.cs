@@ -16,15 +16,12 @@ public interface IGridSpaceProvider
 
 public sealed class GridSpaceProvider(MetaContext meta) : IGridSpaceProvider
 {
-    static readonly IMatcher<CoreEntity> Placed = CoreMatcher.AllOf(
-        CoreMatcher.BuildingTemplate,
-        CoreMatcher.GridPosition,
-        CoreMatcher.GridSize
-    );
+    static readonly IMatcher<CoreEntity> Placed = CoreMatcher
+        .AllOf(CoreMatcher.GridPosition, CoreMatcher.GridSize)
+        .NoneOf(CoreMatcher.BuildingPrototype);
 
     /// <summary>
-    /// All that takes ground: buildings, sites, ruins, trees and rocks. A building that isn't bought yet has no template and
-    /// takes none.
+    /// All that takes ground: buildings, sites, ruins, trees and rocks. A building that isn't bought yet takes none.
     /// </summary>
     public static IEnumerable<(CoreEntity Thing, Footprint Place)> TakenGround(CoreContext core) =>
         core.GetGroup(Placed).Select(thing => (thing, new Footprint(thing.GridPosition.Value, thing.GridSize.Value)));
