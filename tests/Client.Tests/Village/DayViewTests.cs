@@ -64,21 +64,27 @@ public sealed class DayViewTests : IDisposable
     }
 
     [Theory]
-    [InlineData(60, false)]
-    [InlineData(int.MaxValue, true)]
-    public void OnlyASkipThatEndsTheDayIsAdvisedAgainst(int seconds, bool isAdvised)
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AHintComesBeforeASkipOnlyIfThatIsPaidWithEnergy(bool withEnergy)
     {
         client.Play("guide");
         client.Meta.IsIgnoreAllTutorialQuests = true;
         client.Wait(1);
-        var target = Math.Min(client.Now.seconds + (long)seconds, client.Core.MaxGameTime.Value.seconds);
+        var soon = client.Now.AddSeconds(60);
         client.Act(action =>
-            action.AddOpenTimeSkipPopupAction(new((int)target), client.Now, SkipToTypes.Free, ActionEntityId.Empty)
+            action.AddOpenTimeSkipPopupAction(soon, client.Now, SkipToTypes.Free, ActionEntityId.Empty)
         );
 
-        client.Act(action => action.IsSkipTimeByCurrencyAction = true);
+        client.Act(action =>
+        {
+            if (withEnergy)
+                action.AddSkipTimeByEnergyAction(soon, ActionEntityId.Empty);
+            else
+                action.IsSkipTimeByCurrencyAction = true;
+        });
 
-        Assert.Equal(isAdvised, client.Services.MenuService.IsDynamicTutorialMenuOpen);
+        Assert.Equal(withEnergy, client.Services.MenuService.IsDynamicTutorialMenuOpen);
     }
 
     [Fact]

@@ -52,9 +52,6 @@ public sealed class GoalSearch(DioramaContexts contexts, ICurrenciesAndResources
             states.TryUnsetTargetTransition();
     }
 
-    /// <summary>Names the error of somebody who asks for the way to a quest when there is none.</summary>
-    public static string WhyNot(MetaEntity quest) => $"QuestTutorialFailed_{quest.QuestBalanceValues.Value.type}";
-
     /// <summary>
     /// Whether the player can't get on to a goal now: it takes somebody, and nobody is free, or he holds another building.
     /// </summary>

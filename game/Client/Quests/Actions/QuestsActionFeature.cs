@@ -31,7 +31,7 @@ sealed class FailStartedQuestTutorialActionSystem(
         )
             return;
 
-        errors.HandleError(new(GoalSearch.WhyNot(quest)));
+        errors.HandleError(new($"QuestTutorialFailed_{quest.QuestBalanceValues.Value.type}"));
         quest.IsGuideQuest = quest.IsActiveTutorialQuest = false;
     }
 }
