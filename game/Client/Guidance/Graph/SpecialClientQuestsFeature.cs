@@ -51,6 +51,11 @@ public sealed class CreateWeaponEquipTutorialSystem(
     IUtcTimeService utcTime
 ) : MultiContextReactiveSystem<DioramaContexts>(contexts)
 {
+    // When the game starts, no lesson is active yet. One of the story still comes first, and this one is given only once.
+    readonly IGroup<MetaEntity> open = contexts.Contexts.meta.GetGroup(
+        MetaMatcher.AllOf(MetaMatcher.Quest, MetaMatcher.QuestTemplateId).NoneOf(MetaMatcher.QuestCollected)
+    );
+
     protected override ICollector[] GetTriggers(DioramaContexts contexts) =>
         [
             contexts.Contexts.meta.CreateCollector(MetaMatcher.Weapon.Added()),
@@ -69,7 +74,7 @@ public sealed class CreateWeaponEquipTutorialSystem(
             meta.ActiveTutorialQuestEntity is not null
             || meta.IsIgnoreAllTutorialQuests
             || settings.Get(ClientLessons.WeaponEquipped, false)
-            || meta.TryGetEntityWithQuestTemplateId(ClientLessons.WeaponEquipQuest) is not null
+            || open.Any(quest => meta.Balance.GetQuest(quest.QuestTemplateId.Value).tutorial)
         )
             return;
 
