@@ -19,6 +19,23 @@ static class Acting
         );
     }
 
+    /// <summary>Leaves no place of three by three cells without a tree.</summary>
+    public static void PlantFirs(this VillageConfig village)
+    {
+        var (start, size) = (village.environment.buildableOffset, village.environment.buildableSize);
+        for (var x = start.x + 1; x < start.x + size.x; x += 3)
+        for (var y = start.y + 1; y < start.y + size.y; y += 3)
+        {
+            var cell = new Footprint(new(x, y), Int2.One);
+            if (
+                !village.building.buildings.Values.Any(other =>
+                    PlacementRules.Overlap(cell, VillageRules.GetFootprint(other, TestWorld.ReadBalance()))
+                )
+            )
+                village.Put("Fir_00", new(x, y));
+        }
+    }
+
     /// <summary>Puts a saved player before that quest of the story.</summary>
     public static void ComeTo(this PlayerConfig player, string quest)
     {

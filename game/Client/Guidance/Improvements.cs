@@ -161,13 +161,20 @@ public sealed class Improvements(DioramaContexts contexts, ICurrenciesAndResourc
         let building = meta.Balance.GetBuilding(offer.ShopMenuItemTemplateId.TemplateId)
         where building.meta.buildingPriorityWeight > 0 && (building.meta.spotCount == 0 || IsPostLacking)
         let inTheWay = ground.FindInTheWay(building.meta.size)
-        where inTheWay is not null
+        // A tree in the way stays until the stores have room for its wood.
+        where inTheWay is not null && !inTheWay.Exists(IsWithoutRoom)
         select new Improvement(
             ImprovementKind.Building,
             offer.ShopMenuItemTemplateId.TemplateId,
             BuildRules.GetPrice(building),
             building.meta.buildingPriorityWeight,
             inTheWay.Count
+        );
+
+    bool IsWithoutRoom(CoreEntity resource) =>
+        HarvestRules.IsBlockedByStorage(
+            GatherRules.GetIncome(meta.Balance.GetBuilding(resource.BuildingTemplate.TemplateId)),
+            core.FreeStorage()
         );
 
     /// <summary>Whether somebody has no other post than the farmhouse, from which he sees less.</summary>

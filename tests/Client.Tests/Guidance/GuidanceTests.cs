@@ -586,6 +586,22 @@ public sealed class GuidanceTests : IDisposable
         Assert.NotEqual(before, view.Position);
     }
 
+    /// <summary>Its panel has the next thing to press, and may have left the screen with an earlier step.</summary>
+    [Fact]
+    public void TheViewComesBackToASelectedBuilding()
+    {
+        var (states, view) = (client.Contexts.UIState, Camera.Main!.Transform);
+        var tower = client.Building("Tower");
+        tower.IsSelected = true;
+        view.Position += new System.Numerics.Vector3(40, 0, 0);
+
+        states.SetActiveTransition(states.CreateEntity(), false);
+        client.Wait(3);
+
+        var place = Camera.Main!.ToScreen(BoardSpace.ToWorld(tower.Transform.Value.Position));
+        Assert.True(Screen.SafeArea.Contains(place), $"The tower is at {place}.");
+    }
+
     [Fact]
     public void TheViewStaysWhereTheThingToLookAtHasGone()
     {
@@ -837,19 +853,7 @@ public sealed class GuidanceTests : IDisposable
             {
                 player.ComeTo("Build_Cellar_01");
                 village.resource = new() { wood = 200 };
-                // No place of three by three cells is left without a tree.
-                var (start, size) = (village.environment.buildableOffset, village.environment.buildableSize);
-                for (var x = start.x + 1; x < start.x + size.x; x += 3)
-                for (var y = start.y + 1; y < start.y + size.y; y += 3)
-                {
-                    var cell = new Footprint(new(x, y), Int2.One);
-                    if (
-                        !village.building.buildings.Values.Any(other =>
-                            PlacementRules.Overlap(cell, VillageRules.GetFootprint(other, balance))
-                        )
-                    )
-                        village.Put("Fir_00", new(x, y));
-                }
+                village.PlantFirs();
             }
         );
         // A hint names only what has a place already.

@@ -28,5 +28,23 @@ public sealed class ImprovementTests : IDisposable
         Assert.Equal(improvesGuns, list.Exists(one => one.Kind == ImprovementKind.WeaponUpgrade));
     }
 
+    /// <summary>A felled tree stays where it is while the store is full, so nothing can be built in its place.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(50, true)]
+    public void WhatNeedsGroundWithATreeOnItNeedsRoomForTheWood(int room, bool isListed)
+    {
+        client.RestartWith(
+            (_, village) =>
+            {
+                village.PlantFirs();
+                village.resource =
+                    VillageRules.GetStorage(village, TestWorld.ReadBalance()) - new ResourceConfig { wood = room };
+            }
+        );
+
+        Assert.Equal(isListed, client.Services.Improvements.List().Any(one => one.InTheWay > 0));
+    }
+
     public void Dispose() => client.Dispose();
 }

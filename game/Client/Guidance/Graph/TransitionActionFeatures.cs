@@ -94,6 +94,9 @@ public sealed class TransitionGameFieldFocusSystem(
     const float SecondsOfRest = 1;
 
     readonly IGroup<InputEntity> touches = input.GetGroup(InputMatcher.Touch);
+    readonly IGroup<CoreEntity> selected = core.GetGroup(
+        CoreMatcher.AllOf(CoreMatcher.Selected, CoreMatcher.BuildingTemplate)
+    );
     float pressedAt = float.NegativeInfinity;
     UIStateEntityId? lastStep;
     BuildingId? wanted;
@@ -123,11 +126,17 @@ public sealed class TransitionGameFieldFocusSystem(
     {
         lastStep = step?.id;
         if (step is { HasTransitionGameFieldFocusAction: true })
+        {
             wanted = (BuildingId)step.TransitionGameFieldFocusAction.FocusTargetQuery.entityIdQuery!;
-
-        // Nobody has asked for what only comes before a quest: if the view moved there, the player's next press would hit
-        // something else. And whoever has selected the building before the view came to it may still have to see its panel.
-        isEnoughInView = step is not { HasTransitionGameFieldFocusAction: true } || IsPreparation(step);
+            // Nobody has asked for what only comes before a quest: if the view moved there, the player's next press would hit
+            // something else.
+            isEnoughInView = IsPreparation(step);
+        }
+        // The next thing to press is in the panel of the selected building, which may have left the screen.
+        else if (selected.FirstOrDefault() is { } building)
+        {
+            (wanted, isEnoughInView) = (building.BuildingTemplate.BuildingId, true);
+        }
     }
 
     bool IsPreparation(UIStateEntity step) =>
@@ -136,14 +145,14 @@ public sealed class TransitionGameFieldFocusSystem(
         && !GoalSearch.TestFor(quest, contexts)(step);
 
     /// <summary>
-    /// Whether the building stands between the bars at the top and the bottom of the screen. Whoever is selected has a panel
-    /// of his own, which could cover it.
+    /// Whether the building and its panel stand between the bars of the screen. What else is selected has a panel of its own,
+    /// which could cover it.
     /// </summary>
     bool IsInView(CoreEntity building) =>
-        core.GetGroup(CoreMatcher.Selected).count == 0
+        core.GetGroup(CoreMatcher.Selected).All(other => other == building)
         && Camera.Main is { } view
         && view.ToScreen(BoardSpace.ToWorld(building.Transform.Value.Position)) / Screen.Size
-            is { X: > 0.05f and < 0.95f, Y: > 0.17f and < 0.8f };
+            is { X: > 0.1f and < 0.9f, Y: > 0.25f and < 0.8f };
 }
 
 public sealed class DeleteQueryEntitiesOnActiveTransitionRemovedSystem(UIStateContext states, ButtonContext buttons)
