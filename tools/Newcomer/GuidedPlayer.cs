@@ -61,6 +61,7 @@ public sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, Pl
         "HUD_Day.Notices.Welcome.Welcome_Button.button",
         "Bundle_PopUp.Panel_Resize.Button_Close.button",
         "RepairVillage_PopUp.Panel_Resize.Repair_Button.button",
+        "BuyResources_PopUp.Pannel_Resize.Buy_Button.button",
         "HUD_Night.Night_Finished.Collect_All_Button.button",
         "NightResultContinue.button",
         "NightResultMenu.Start_Day_Button.button",
@@ -72,7 +73,6 @@ public sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, Pl
     /// <summary>From the evening's village into the fight, the last step first.</summary>
     static readonly string[] intoTheNight =
     [
-        "BuyResources_PopUp.Pannel_Resize.Buy_Button.button",
         "Night_Preparation.Button_Group.Start_Button.button",
         "Worldmap.Prepare_Button.button",
         "HUD_Day.Element_Content.Bottom_Right.Map_Button.button",
