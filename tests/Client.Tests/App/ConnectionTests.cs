@@ -134,6 +134,28 @@ public sealed class ConnectionTests : IDisposable
     }
 
     [Fact]
+    public void AMissionThatIsBeingExchangedCanNotBeStarted()
+    {
+        client.Loaded().RestartWith(village => village.day!.number = 9);
+        client.RestartWith((player, _) => player.currency.gem = 100);
+        client.Restart(() => line = TestLine.Install()).Wait(1);
+        var slot = client
+            .Meta.GetEntities(MetaMatcher.MissionSlot)
+            .First(slot => !slot.MissionSlot.MissionId.IsEmpty());
+        var mission = client.Core.TryGetEntityWithMission(slot.MissionSlot.MissionId)!;
+        line.Faults.Enqueue(Fault.AnswerLost);
+
+        client.Act(action =>
+            action.AddReRollMissionForSlotMessageAction(slot.MissionSlotTemplateId.Value, true, client.Now)
+        );
+        client.Act(action => action.AddStartMissionAction(mission.id, Acting.Mara, SurvivorId.Empty, client.Now));
+        client.RunUntil(() => !client.Services.Client.HasMessages, withinSeconds: 60);
+        client.Wait(1);
+
+        Assert.Equal((0, false), (Reloads, mission.isEnabled));
+    }
+
+    [Fact]
     public void PlayGoesOnWhileTheServerIsDown()
     {
         client.Loaded();
