@@ -28,12 +28,20 @@ public sealed class SurvivorReplaceService : ISurvivorReplaceService
     public bool HaveSurvivorOnlyBeenAdded(UIContext uiContext, MetaContext metaContext) =>
         Changes(uiContext, metaContext).Take(1).Any(change => change.IsNewcomer && change.Wish.survivorId.IsEmpty());
 
-    public Costs CalculateReplaceCosts(UIContext uiContext, MetaContext metaContext) =>
-        Changes(uiContext, metaContext)
-            .Where(change => change.IsNewcomer && !change.Wish.templateId.IsEmpty())
-            .Aggregate(Costs.Empty, (sum, change) =>
-                sum + metaContext.Balance.GetSurvivor(change.Wish.templateId).meta.replaceCosts
+    public Costs CalculateReplaceCosts(UIContext uiContext, MetaContext metaContext)
+    {
+        var residents = Slots(uiContext)
+            .Where(slot => slot.HasDetailsPanelVillageSurvivor)
+            .ToDictionary(
+                slot => slot.DetailsPanelVillageSurvivor.SurvivorId,
+                slot => slot.DetailsPanelVillageSurvivor.TemplateId
             );
+        return SurvivorRules.GetReplaceCosts(
+            GetAssignedSurvivor(uiContext, metaContext).Values,
+            wish => residents.GetValueOrDefault(wish.survivorId),
+            metaContext.Balance
+        );
+    }
 
     public Dictionary<int, ReplaceSurvivorConfig> GetAssignedSurvivor(UIContext uiContext, MetaContext metaContext) =>
         Slots(uiContext)

@@ -62,8 +62,6 @@ static class SurvivorHandlers
         var changes = entries.Where(entry => entry.templateId != LeavingFrom(entry)).ToList();
         RequirePossible(call, changes);
 
-        // The price follows from the real changes alone. An entry that changes nothing could claim that a survivor
-        // stays who leaves by another entry.
         call.Pay(SurvivorRules.GetReplaceCosts(changes, LeavingFrom, call.Balance));
 
         foreach (var (id, successor) in changes.Select(change => (change.survivorId, change.templateId)))

@@ -12,6 +12,15 @@ public interface ICurrenciesAndResourcesService
     void Subtract(CurrencyConfig currencies);
     void Subtract(ResourceConfig resources);
 
+    /// <summary>
+    /// Takes a price with the order, although the server's answer will name it. Otherwise the player could spend the
+    /// same gold again while the answer is under way, and the server would refuse that.
+    /// </summary>
+    void PayAhead(Costs costs);
+
+    /// <summary>What is still to be paid of a price that the server's answer names.</summary>
+    Costs SettleAhead(Costs costs);
+
     /// <summary>All resources and currencies that the player has now.</summary>
     Income GetOwnPlayerIncome();
 
@@ -85,6 +94,19 @@ public sealed class CurrenciesAndResourcesService(CoreContext core) : ICurrencie
     public void Subtract(CurrencyConfig currencies) => Subtract(new Costs(currencies));
 
     public void Subtract(ResourceConfig resources) => Subtract(new Costs(resources));
+
+    public void PayAhead(Costs costs)
+    {
+        Subtract(costs);
+        PaidAhead += costs;
+    }
+
+    public Costs SettleAhead(Costs costs)
+    {
+        var owed = WalletRules.Missing(new(PaidAhead), costs);
+        PaidAhead -= costs - owed;
+        return owed;
+    }
 
     public Income GetOwnPlayerIncome() => new(Currencies(whenAbsent: 0), Resources);
 
@@ -275,6 +297,17 @@ public sealed class CurrenciesAndResourcesService(CoreContext core) : ICurrencie
 
     public Costs GetCostsFromClanProjectCostType(ClanProjectCostTypes costType, int value) =>
         WalletRules.ClanProjectCosts(costType, value);
+
+    Costs PaidAhead
+    {
+        get => core.HasPaidAhead ? core.PaidAhead.Value : Costs.Empty;
+        set
+        {
+            core.ReplacePaidAhead(value);
+            if (value == Costs.Empty)
+                core.RemovePaidAhead();
+        }
+    }
 
     ResourceConfig Resources =>
         core.HasRaid ? core.RaidEntity!.AttackingPlayerStartResources.Value

@@ -15,7 +15,7 @@ sealed class PurchaseVillageShieldSystem(
     {
         var templateId = command.PurchaseVillageShieldCommand.Value;
         var bought = meta.Balance.GetShield(templateId);
-        if (!wallet.TryPay(ShieldRules.GetCosts(bought, meta.Balance), command, log))
+        if (!wallet.TryPay(wallet.SettleAhead(ShieldRules.GetCosts(bought, meta.Balance)), command, log))
             return;
 
         var now = clock.NowInSeconds;

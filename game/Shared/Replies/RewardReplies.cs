@@ -30,7 +30,7 @@ sealed class DebitCostsFromResponseSystem(CommandContext commands, ICurrenciesAn
     protected override void ExecuteOnEach(CommandEntity command)
     {
         foreach (var costs in command.CostsResponseCommand.value.costs)
-            wallet.Subtract(costs);
+            wallet.Subtract(wallet.SettleAhead(costs));
     }
 }
 

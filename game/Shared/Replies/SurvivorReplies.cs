@@ -33,7 +33,7 @@ sealed class DebitCostsForMercenaryOnBuyMercenaryResponseCommandSystem(
 
         var levels = offer.balanceValues.meta.mercenaryLevels;
         var bought = Array.Find(levels, entry => entry.level.level == reply.mercenaryLevel.level) ?? levels[0];
-        wallet.Subtract(bought.costs);
+        wallet.Subtract(wallet.SettleAhead(new(bought.costs)));
     }
 }
 

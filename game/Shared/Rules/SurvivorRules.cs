@@ -111,8 +111,7 @@ public static class SurvivorRules
     }
 
     /// <summary>
-    /// The price of a change in the village. Who takes a free bed, or the place of somebody who leaves, is paid for;
-    /// trading places is free.
+    /// The price of a change in the village. Who moves in is paid for; whoever lives there changes beds for nothing.
     /// </summary>
     /// <param name="leaving">The template of the survivor whose place the entry names, or none for a free bed.</param>
     public static Costs GetReplaceCosts(
@@ -121,10 +120,9 @@ public static class SurvivorRules
         IBalanceValuesProvider balance
     )
     {
-        var stay = entries.Select(entry => entry.templateId).ToHashSet();
+        var residents = entries.Select(leaving).ToHashSet();
         return entries
-            .Where(entry => entry.templateId != leaving(entry) && !entry.templateId.IsEmpty())
-            .Where(entry => leaving(entry).IsEmpty() || !stay.Contains(leaving(entry)))
+            .Where(entry => !entry.templateId.IsEmpty() && !residents.Contains(entry.templateId))
             .Aggregate(Costs.Empty, (sum, entry) => sum + balance.GetSurvivor(entry.templateId).meta.replaceCosts);
     }
 

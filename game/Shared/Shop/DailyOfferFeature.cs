@@ -1,7 +1,14 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
-[Children(typeof(BuyResourcesSystem))]
+[Children(typeof(PayAheadSystem), typeof(BuyResourcesSystem))]
 public sealed partial class BuyResourcesFeature : Feature;
+
+/// <summary>Takes the price of what only the server can hand out, such as an offer, as soon as it is ordered.</summary>
+sealed class PayAheadSystem(CommandContext commands, ICurrenciesAndResourcesService wallet)
+    : CommandSystem(commands, CommandMatcher.PayAheadCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command) => wallet.PayAhead(command.PayAheadCommand.Value);
+}
 
 /// <summary>
 /// Takes the price of resources that the player bought to pay for something. They aren't added to his stores, because
@@ -11,7 +18,7 @@ sealed class BuyResourcesSystem(CommandContext commands, ICurrenciesAndResources
     : CommandSystem(commands, CommandMatcher.BuyResourcesCommand)
 {
     protected override void ExecuteOnEach(CommandEntity command) =>
-        wallet.Subtract(command.BuyResourcesCommand.CurrencyCost);
+        wallet.Subtract(wallet.SettleAhead(new(command.BuyResourcesCommand.CurrencyCost)));
 }
 
 [Children(typeof(BuyDailyOfferSystem))]

@@ -2,6 +2,7 @@ namespace Wrenfield.Dunmarrow.DMShared.Command;
 
 [Children(
     typeof(AddActivePromotionOnStartPromotionCommandSystem),
+    typeof(EndOrderedPromotionSystem),
     typeof(SetActivePromotionPurchasedOnPromotionPurchasedResponseSystem)
 )]
 public sealed partial class PromotionsCommandFeature : Feature;
@@ -16,6 +17,21 @@ sealed class AddActivePromotionOnStartPromotionCommandSystem(
     {
         var config = command.StartPromotionCommand.ActivePromotion;
         promotions.CreateActivePromotion(core, config.templateId, config).IsNewPromotion = true;
+    }
+}
+
+/// <summary>
+/// Withdraws a promotion that the player pays for with gold or gems as soon as he orders it. He could order it again
+/// while the answer is under way, and the server would refuse that.
+/// </summary>
+sealed class EndOrderedPromotionSystem(CommandContext commands, CoreContext core)
+    : CommandSystem(commands, CommandMatcher.BuyPromotionCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        var promotion = core.TryGetEntityWithActivePromotion(command.BuyPromotionCommand.PromotionTemplateId);
+        if (promotion is { ActivePromotion.Config.rewardType: PromotionRewardType.ShopItem })
+            promotion.IsPromotionPurchased = true;
     }
 }
 

@@ -13,14 +13,15 @@ public sealed class BuildingSites(
 )
 {
     /// <summary>
-    /// Takes the price. If the client has also asked the server for missing resources, it is enough to own the gold for
-    /// them: the resources that are there are used up now, and the server's reply takes the gold.
+    /// Takes the price. If the client has also asked the server for missing resources, gold takes their place, and the
+    /// server's reply finds it paid.
     /// </summary>
     public bool TryPay(CommandEntity command, Costs price)
     {
         if (!BuysWhatIsMissing(price))
             return wallet.TryPay(price, command, log);
 
+        wallet.PayAhead(new(wallet.CalculateRequiredCurrencyForResources(meta, wallet.GetRequired(price.resource))));
         wallet.Subtract(price);
         return true;
     }

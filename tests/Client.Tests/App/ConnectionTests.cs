@@ -11,20 +11,6 @@ public sealed class ConnectionTests : IDisposable
     const string Sign = "Connection_Sign";
     const string Popup = "ErrorPopupUI";
 
-    const string BuyPromotion = """
-        tap HUD_Day.Element_Content.Top_Right.Promotion_Button.button
-        tap Bundle_Popup.Pannel_Resize_Bundle.Special_Offer_Button.button
-        """;
-
-    const string BuyDailyOffer = """
-        tap HUD_Day.Element_Content.Bottom_Left.Shop_Button.button
-        wait 0.5s
-        tap card:Sale
-        wait 1s
-        tap card:Offer_3
-        tap ConfirmItemPurchase_PopUp.Panel_Resize.Buy_Button.button
-        """;
-
     readonly TestClient client;
     TestLine line = null!;
 
@@ -96,36 +82,77 @@ public sealed class ConnectionTests : IDisposable
         AwaitRecovery();
     }
 
-    /// <summary>The gold for an upgrade's missing resources leaves the purse only with the server's answer.</summary>
-    [Theory]
-    [InlineData(BuyPromotion, 20, 0)]
-    [InlineData(BuyPromotion, 20, 1)] // a coin too few
-    [InlineData(BuyDailyOffer, 60, 1)]
-    public void AnOfferIsPaidWithWhatALateUpgradeLeaves(string buy, int price, int missing)
+    /// <summary>
+    /// The server's answer names the price of each of these. Whoever could spend the same gold until then would be
+    /// refused, and the game would load afresh.
+    /// </summary>
+    [Fact]
+    public void WhatTheServerSellsIsPaidOnceAndWithTheOrder()
     {
         client.Loaded().RestartWith(village => village.day!.number = 3);
-        var next = client.Building("MainBuilding").NextUpgrade.NextBuildingTemplateId;
-        var upgrade = client.Services.CurrenciesAndResourcesService.CalculateRequiredCurrencyForResources(
-            client.Meta,
-            client.Services.StatCalculationService.CalculateBuildCosts(
-                client.Core,
-                BuildRules.GetPrice(client.Balance.GetBuilding(next)),
-                Acting.Mara
-            )
-        );
-        client.RestartWith(
-            (player, village) => (player.currency.gold, village.resource) = (upgrade.gold + price - missing, default)
-        );
+        client.RestartWith((player, village) => (player.currency, village.resource) = (new(1000, 1000), default));
         client.Restart(() => line = TestLine.Install());
+        List<CurrencyConfig> left = [];
+        line.Faults.Enqueue(Fault.AnswerLost);
 
         client.Act(action => action.AddUpgradeBuildingAction(client.Building("MainBuilding").id));
         client.Play("tap BuildingUpgrade_PopUp.Panel_Resize.Button_Build.button\nwait 0.5s");
-        line.Faults.Enqueue(Fault.AnswerLost);
         client.Assign(Acting.Mara);
-        client.Play(buy);
-        client.Wait(20);
+        left.Add(client.Owned.currency);
+        client.Play(
+            """
+            tap HUD_Day.Element_Content.Top_Right.Promotion_Button.button
+            tap Bundle_Popup.Pannel_Resize_Bundle.Special_Offer_Button.button
+            wait 0.5s
+            """
+        );
+        left.Add(client.Owned.currency);
+        foreach (
+            var (page, card) in (ReadOnlySpan<(string, string)>)
+                [("Sale", "Offer_3"), ("Shields", "Shield_1d"), ("Mercenaries", "Vesna")]
+        )
+        {
+            client.Play(
+                $"""
+                tap card:{page}
+                wait 1s
+                tap card:{card}
+                wait 0.5s
+                tap ConfirmItemPurchase_PopUp.Panel_Resize.Buy_Button.button
+                wait 0.5s
+                key Escape
+                wait 0.5s
+                """
+            );
+            left.Add(client.Owned.currency);
+        }
 
-        Assert.Equal((0, missing == 0 ? 0 : price - missing), (Reloads, client.Owned.currency.gold));
+        Assert.Equal([new(920, 1000), new(900, 1000), new(840, 1000), new(840, 992), new(690, 992)], left);
+        client.RunUntil(() => !client.Services.Client.HasMessages, withinSeconds: 60);
+        Assert.Equal((0, left[^1]), (Reloads, client.Owned.currency));
+        Assert.Equal(left[^1], client.Restart().Owned.currency);
+    }
+
+    [Fact]
+    public void AMissionThatIsBeingExchangedCanNotBeStarted()
+    {
+        client.Loaded().RestartWith(village => village.day!.number = 9);
+        client.RestartWith((player, _) => player.currency.gem = 100);
+        client.Restart(() => line = TestLine.Install()).Wait(1);
+        var slot = client
+            .Meta.GetEntities(MetaMatcher.MissionSlot)
+            .First(slot => !slot.MissionSlot.MissionId.IsEmpty());
+        var mission = client.Core.TryGetEntityWithMission(slot.MissionSlot.MissionId)!;
+        line.Faults.Enqueue(Fault.AnswerLost);
+
+        client.Act(action =>
+            action.AddReRollMissionForSlotMessageAction(slot.MissionSlotTemplateId.Value, true, client.Now)
+        );
+        client.Act(action => action.AddStartMissionAction(mission.id, Acting.Mara, SurvivorId.Empty, client.Now));
+        client.RunUntil(() => !client.Services.Client.HasMessages, withinSeconds: 60);
+        client.Wait(1);
+
+        Assert.Equal((0, false), (Reloads, mission.isEnabled));
     }
 
     [Fact]

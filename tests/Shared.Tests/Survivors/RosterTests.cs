@@ -138,6 +138,16 @@ public sealed class RosterTests
     }
 
     [Fact]
+    public void MovingToAFreeBedIsFree()
+    {
+        village.World.Balance.GetSurvivor(Person("Odell")).meta.replaceCosts = Costs.Gold(20);
+
+        Replace((Odell, ""), (default, "Odell"));
+
+        Assert.Equal((Person("Odell"), 50), (village.Account(Third).SurvivorTemplate.TemplateId, village.Wallet.Gold));
+    }
+
+    [Fact]
     public void TheSwapsOfOneTickBuildOnEachOther()
     {
         var empty = new SurvivorSpotId(0, village.Add("Tower_00", 24, 24));
@@ -276,7 +286,7 @@ public sealed class RosterTests
                 .. entries.Select(entry => new ReplaceSurvivorConfig
                 {
                     survivorId = entry.Id,
-                    templateId = Person(entry.Name),
+                    templateId = entry.Name.Length > 0 ? Person(entry.Name) : TemplateId.Empty,
                 }),
             ])
         );

@@ -140,7 +140,8 @@ sealed class StartMissionSystem(
         // After a double click the mission is under way already.
         if (
             core.TryGetEntityWithId(missionEntityId)
-            is not { HasAvailableMission: true, HasActiveMission: false, IsDestroy: false } mission
+                is not { HasAvailableMission: true, HasActiveMission: false, IsDestroy: false } mission
+            || IsBeingExchanged(mission)
         )
         {
             queue.Cancel(action);
@@ -176,6 +177,17 @@ sealed class StartMissionSystem(
         );
         commands.CreateEntity().AddStartMissionCommand(missionEntityId, first, second, now, expected, buyResources);
     }
+
+    /// <summary>The server may have another offer already, and would refuse to start this one.</summary>
+    bool IsBeingExchanged(CoreEntity mission) =>
+        Actions
+            .GetGroup(
+                ActionMatcher.AllOf(ActionMatcher.ReRollMissionForSlotMessageAction, ActionMatcher.WaitForMessage)
+            )
+            .Select(exchange => exchange.ReRollMissionForSlotMessageAction.slotTemplateId)
+            .Any(slot =>
+                meta.TryGetEntityWithMissionSlotTemplateId(slot)?.MissionSlot.MissionId == mission.Mission.MissionId
+            );
 }
 
 static class MissionPreparation

@@ -5,7 +5,8 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
     typeof(MatchmakingActionSystem),
     typeof(StartRaidAfterTimeSystem),
     typeof(SpawnRaidUnitSystem),
-    typeof(EndRaidSystem)
+    typeof(EndRaidSystem),
+    typeof(PayForShieldSystem)
 )]
 public sealed partial class RaidActionFeature : Feature;
 
@@ -128,5 +129,17 @@ sealed class EndRaidSystem(ActionContext actions, CommandContext commands, CoreC
     {
         if (core.HasRaid)
             commands.CreateEntity().IsEndRaidCommand = true;
+    }
+}
+
+/// <summary>Takes the price of a shield once its order has left, since the answer may take long.</summary>
+sealed class PayForShieldSystem(ActionContext actions, CommandContext commands, MetaContext meta)
+    : ActionSystem(actions, ActionMatcher.PurchaseVillageShieldMessageAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        var shield = meta.Balance.GetShield(action.PurchaseVillageShieldMessageAction.villageShieldTemplateId);
+        if (!action.IsCancelled)
+            commands.CreateEntity().AddPayAheadCommand(ShieldRules.GetCosts(shield, meta.Balance));
     }
 }

@@ -34,11 +34,15 @@ sealed class PurchaseDailyOfferOnConfirmPurchaseItemActionSystem(
         )
             return;
 
-        if (wallet.CanAfford(offer.DailyOffer.Price))
-            commands
-                .CreateEntity()
-                .AddBuyDailyOfferCommand(offer.DailyOfferSlot.SlotNumber - 1, offer.DailyOfferDay.DayIndex);
-        else
+        if (!wallet.CanAfford(offer.DailyOffer.Price))
+        {
             Actions.CreateEntity().IsCancelPurchaseItemAction = true;
+            return;
+        }
+
+        commands.CreateEntity().AddPayAheadCommand(offer.DailyOffer.Price);
+        commands
+            .CreateEntity()
+            .AddBuyDailyOfferCommand(offer.DailyOfferSlot.SlotNumber - 1, offer.DailyOfferDay.DayIndex);
     }
 }

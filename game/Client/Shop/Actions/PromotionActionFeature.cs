@@ -44,9 +44,15 @@ sealed class ConfirmPurchaseSystem(
     {
         var purchase = action.ConfirmPurchasePromotionAction;
         var promotion = meta.Balance.GetPromotion(purchase.PromotionTemplateId);
-        if (promotion.rewardType == PromotionRewardType.VirtualGood || wallet.CanAfford(promotion.shopItemRewardCosts))
-            commands.CreateEntity().AddBuyPromotionCommand(purchase.PromotionTemplateId, purchase.PromotionId);
-        else
-            shop.Redirect(Actions, action, service, wallet, promotion.shopItemRewardCosts);
+        if (promotion.rewardType == PromotionRewardType.ShopItem)
+        {
+            if (!wallet.CanAfford(promotion.shopItemRewardCosts))
+            {
+                shop.Redirect(Actions, action, service, wallet, promotion.shopItemRewardCosts);
+                return;
+            }
+            commands.CreateEntity().AddPayAheadCommand(promotion.shopItemRewardCosts);
+        }
+        commands.CreateEntity().AddBuyPromotionCommand(purchase.PromotionTemplateId, purchase.PromotionId);
     }
 }

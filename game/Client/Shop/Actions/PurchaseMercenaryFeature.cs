@@ -34,9 +34,14 @@ sealed class PurchaseMercenaryOnConfirmPurchaseItemActionSystem(
 
         var offer = meta.GetEntityWithId(confirmation.ConfirmPurchaseMercenaryInfos.MercenaryMetaEntityId);
         var record = meta.Balance.GetMercenary(offer.MercenaryShopItem.TemplateId);
-        if (wallet.CanAfford(Mercenaries.LevelOf(record, meta.LoadedPlayerEntity!.Level.Value, mercenaries).costs))
-            commands.CreateEntity().AddBuyMercenaryCommand(record.mercenary);
-        else
+        var price = Mercenaries.LevelOf(record, meta.LoadedPlayerEntity!.Level.Value, mercenaries).costs;
+        if (!wallet.CanAfford(price))
+        {
             Actions.CreateEntity().IsCancelPurchaseItemAction = true;
+            return;
+        }
+
+        commands.CreateEntity().AddPayAheadCommand(new(price));
+        commands.CreateEntity().AddBuyMercenaryCommand(record.mercenary);
     }
 }

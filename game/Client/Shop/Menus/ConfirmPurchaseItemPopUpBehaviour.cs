@@ -43,7 +43,6 @@ public sealed class ConfirmPurchaseItemPopUpBehaviour
     IListenerHandle? listener;
     IPurchaseUI? purchaseUI;
     ItemPurchaseBaseView? panel;
-    bool isPurchaseDue;
 
     Dictionary<ConfirmPurchaseItemType, (BoolViews IsShown, ItemPurchaseBaseView? Panel)> Kinds =>
         field ??= new()
@@ -60,7 +59,6 @@ public sealed class ConfirmPurchaseItemPopUpBehaviour
     {
         Views.Clear(isHiddenUIViews, isSurvivorLimitReachedViews, priceViews, canAffordViews, lackingViews);
         Views.Clear(canBuyViews, isPersonViews);
-        isPurchaseDue = false;
         foreach (var kind in Kinds.Values)
         {
             kind.IsShown.Clear();
@@ -95,26 +93,16 @@ public sealed class ConfirmPurchaseItemPopUpBehaviour
     public void OnPurchaseClick()
     {
         // The action takes a tick to run, in which a second tap would buy again.
-        if (!isHiddenUIViews.Value)
-            isPurchaseDue = isHiddenUIViews.Value = true;
-    }
-
-    public override void DoUpdate()
-    {
-        base.DoUpdate();
-        if (!isPurchaseDue || PurseWatch.IsPriceUnderWay)
+        if (isHiddenUIViews.Value)
             return;
+        isHiddenUIViews.Value = true;
 
-        isPurchaseDue = false;
         panel?.Purchase();
         NewAction().IsConfirmPurchaseItemAction = true;
-        var canAfford = Singletons.CurrenciesAndResourcesService.CanAfford(panel?.Price ?? Costs.Empty);
-        if (!canAfford)
-            RefusalReason.Tell("CanNotAfford");
         if (purchaseUI is not { IsDestroyed: false })
             return;
 
-        if (canAfford)
+        if (Singletons.CurrenciesAndResourcesService.CanAfford(panel?.Price ?? Costs.Empty))
             purchaseUI.OnSuccess();
         else
             purchaseUI.OnFailure();

@@ -15,17 +15,13 @@ public sealed class PromotionView
         IInAppPurchasePromotionStateListener,
         IActivePromotionStateListener,
         IPromotionPurchasedGroupEventListener,
-        IIAPProductEventListener,
-        IUpdatable
+        IIAPProductEventListener
 {
     public BoolViews canBeBoughtViews = new();
     public BoolViews hasEnoughCurrencyViews = new();
     public StringViews templateIdViews = new();
     public IntViews timeLeftViews = new();
     public TriggerViews purchaseSuccessfulViews = new();
-
-    /// <summary>Whether the player has said yes, which closes the pop-up once the purse is up to date.</summary>
-    public BoolViews isWaitingViews = new();
     public StringViews virtualGoodIdViews = new();
     public IntViews gemAmountViews = new();
     public CostsViews costsViews = new();
@@ -44,7 +40,6 @@ public sealed class PromotionView
     PromotionRewardType promotionRewardType;
     bool isDay;
     bool isSuccessful;
-    bool isPurchaseDue;
     string productId = "";
     string promotionCollectionId = "";
 
@@ -55,20 +50,11 @@ public sealed class PromotionView
         if (PurchaseRoom.For(rewardViews.Value).IsAllLost)
             RefusalReason.Tell("StorageFull");
         else if (promotionRewardType == PromotionRewardType.ShopItem)
-            isPurchaseDue = isWaitingViews.Value = true;
+            NewAction().AddConfirmPurchasePromotionAction(PromotionTemplateId, promotionCollectionId);
         else if (string.IsNullOrEmpty(productId))
             Log.Error($"Trying to purchase Promotion ${templateIdViews.Value} without productId");
         else
             purchaseProductView?.StartPurchase(OnStartInAppPurchase);
-    }
-
-    public void DoUpdate()
-    {
-        if (!isPurchaseDue || PurseWatch.IsPriceUnderWay)
-            return;
-
-        isPurchaseDue = false;
-        NewAction().AddConfirmPurchasePromotionAction(PromotionTemplateId, promotionCollectionId);
     }
 
     public void OnStartInAppPurchase(IAPEntityId purchaseEntityId, string productIdToBuy)
@@ -185,10 +171,10 @@ public sealed class PromotionView
     protected override void CleanUp()
     {
         ActivePromotionRemoved();
-        Views.Clear(timeLeftViews, purchaseSuccessfulViews, isInAppPurchasePromotionViews, isWaitingViews);
+        Views.Clear(timeLeftViews, purchaseSuccessfulViews, isInAppPurchasePromotionViews);
         inAppPurchaseView.TryClear();
         purchaseProductView.TryClear();
-        isDay = isSuccessful = isPurchaseDue = false;
+        (isDay, isSuccessful) = (false, false);
     }
 
     void UpdateCanBeBought() => canBeBoughtViews.Value = isDay && timeLeftViews.Value > 0 && !isSuccessful;

@@ -3,13 +3,6 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
 [Children(typeof(ActivateOldestActionSystem), typeof(IfCoreContextIsPausedActivateOldestActionSystem))]
 public sealed partial class ActiveFeature : Feature;
 
-static class CommandExtensions
-{
-    /// <summary>Whether the simulation has yet to apply a command.</summary>
-    public static bool IsAnyPending(this CommandContext commands) =>
-        commands.count > (commands.contextEntity.isEnabled ? 1 : 0);
-}
-
 /// <summary>
 /// Activates one action a tick, and only when the simulation has applied all that the last one asked for.
 /// </summary>
@@ -20,9 +13,11 @@ sealed class ActivateOldestActionSystem(
     IActionService queue
 ) : TickContextSystem(core)
 {
+    bool IsCommandPending => commands.count > (commands.contextEntity.isEnabled ? 1 : 0);
+
     protected override void Execute(CoreEntity tickEntity)
     {
-        if (commands.IsAnyPending() || queue.GetOldestActionEntity(actions) is not { IsDestroy: false } action)
+        if (IsCommandPending || queue.GetOldestActionEntity(actions) is not { IsDestroy: false } action)
             return;
 
         action.IsActive = true;

@@ -49,6 +49,8 @@ public sealed class FinishBuildingUpgradeCommandComponent : IComponent
     public bool IsRushBuilding;
 }
 
+[Command] public sealed class PayAheadCommandComponent : IComponent { public Costs Value; }
+
 [Command] public sealed class BuyResourcesCommandComponent : IComponent { public CurrencyConfig CurrencyCost; public Income Income; }
 [Command, GenerateGroupEventListener]
 public sealed class RequestResourcesForBuildingCommandComponent : IComponent { public TemplateId BuildingTemplateId; public SurvivorId AssignedSurvivorId; }

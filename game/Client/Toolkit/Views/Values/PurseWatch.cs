@@ -1,4 +1,3 @@
-using Wrenfield.Dunmarrow.Diorama.Actions;
 using Wrenfield.Dunmarrow.Diorama.Listener.Core;
 
 namespace Wrenfield.Dunmarrow.Diorama;
@@ -14,14 +13,6 @@ public sealed class PurseWatch(Action changed)
         ICurrentVillageStorageIncomeUniqueAnyStateListener
 {
     IListenerHandle? listener;
-
-    /// <summary>
-    /// Whether the purse may still hold the price of an earlier purchase. Some prices are only taken by the server's
-    /// answer, and until then the server refuses to sell what the player just seems to afford.
-    /// </summary>
-    public static bool IsPriceUnderWay =>
-        Singletons.Client is { Client.HasMessages: true }
-        || (!ViewContexts.Core.IsPause && DioramaContexts.SharedInstance.Contexts.command.IsAnyPending());
 
     public void ListenOn(IListenerHandle listener)
     {
