@@ -562,7 +562,7 @@ public sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, Pl
 
     void TakePicture()
     {
-        if (takesPictures)
+        if (takesPictures && Tutorial.HasTutorialStep)
             script.Commands["shot"]([$"{(int)Tutorial.TutorialStep.Value:00}-{pictures++}.png"]);
     }
 

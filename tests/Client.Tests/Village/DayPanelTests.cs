@@ -35,7 +35,7 @@ public sealed class DayPanelTests : IDisposable
     {
         client.Act(action => action.AddGatherResourceAction(client.Building("Tree").id));
         client.Wait(1);
-        Assert.Contains("equally long", ViewStage.TextsOf(One<AssignBuilderUI>()));
+        Assert.Contains("the same time", ViewStage.TextsOf(One<AssignBuilderUI>()));
 
         client.Play("key Escape\nwait 1s");
         client.Act(action => action.AddPurchaseBuildingAction(Field));

@@ -255,7 +255,7 @@ static class Seasons
         tree.Texts.Add(weekend.eventStartPopup.locaTitle, "Weekend of Plenty");
         tree.Texts.Add(
             weekend.eventStartPopup.locaText,
-            "On the weekend, the sack of each night that you win holds two finds in place of one."
+            "At the weekend, the sack of each night that you win holds two finds in place of one."
         );
         tree.Texts.Add(weekend.eventStartPopup.locaImageText, "Two finds in the night's sack");
         tree.Add(

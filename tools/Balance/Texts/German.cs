@@ -467,7 +467,7 @@ public static class German
         ["Candles Out"] = "Kerzen aus",
         ["Week of the Watch"] = "Woche der Wacht",
         ["Weekend of Plenty"] = "Reiches Wochenende",
-        ["On the weekend, the sack of each night that you win holds two finds in place of one."] =
+        ["At the weekend, the sack of each night that you win holds two finds in place of one."] =
             "Am Wochenende stecken im Sack jeder gewonnenen Nacht zwei Funde statt einem.",
         ["Two finds in the night's sack"] = "Zwei Funde im Sack der Nacht",
         ["My league"] = "Meine Liga",
