@@ -43,6 +43,19 @@ public sealed class DayDisplayTests : IDisposable
             Math.Abs(a - b) < 0.01f
         );
 
+    [Fact]
+    public void ThePowerOfTheVillageShowsUntilAMenuHidesIt()
+    {
+        var power = One<VillageTotalPowerRatingUIBehaviour>();
+        client.Wait(1);
+        Assert.Equal([$"{(int)client.Core.VillageEntity!.CorePowerRating.Value}"], power.RealTexts());
+
+        client.Services.MenuService.OpenWiki();
+        client.Wait(1);
+
+        Assert.Equal(0, power.Get<CanvasGroup>()!.Alpha);
+    }
+
     [Theory]
     [InlineData(0, 3, false, true)] // the last offer is the fourth
     [InlineData(1, 4, true, false)]
