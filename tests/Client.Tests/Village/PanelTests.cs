@@ -27,6 +27,20 @@ public sealed class PanelTests
         Assert.Contains(worker, busy.Get<SurvivorUI>()!.SurvivorTypeIdViews.Value);
     }
 
+    [Theory]
+    [InlineData("", "")]
+    [InlineData(AskToGather, "gone ")]
+    [InlineData($"{AskToGather}\ntap {Start}\nwait 0.5s", "gone ")] // he is at work
+    public void ACardShowsThatItsSurvivorCanBeTrainedWhileHeIsFreeAndNobodyIsChosen(string task, string state)
+    {
+        using var client = TestClient.Start();
+        client.RestartWith(
+            (player, _) => player.survivor.survivors[new("json/survivors/Survivor_Odell")].level.experience = 9999
+        );
+
+        client.Play($"{task}\nwait {state}Can_Be_Trained within 1s");
+    }
+
     [Fact]
     public void AnEmptySlotStartsNothingAndEscapeDropsTheJob()
     {
