@@ -207,6 +207,8 @@ public sealed class DayScreenTests : IDisposable
     [InlineData("Tower", BuildingBonusType.Range, "Range", 5f)]
     [InlineData("Lumbermill", BuildingBonusType.Production, "ProductionWood", null)]
     [InlineData("Bank", BuildingBonusType.ProductionDaily, "ProductionDailyGold", 24f)] // it pays by the real clock
+    [InlineData("BearTrap", BuildingBonusType.EffectDamage, "EffectDamage", 60f)]
+    [InlineData("Mine", BuildingBonusType.EffectDelayDamage, "EffectDelayDamage", 20f)] // it ticks before it goes off
     public void ABonusNamesWhatTheNextLevelAdds(string family, BuildingBonusType kind, string name, float? gain)
     {
         TemplateId first = new($"json/buildings/Building_{family}_00"),
@@ -221,6 +223,7 @@ public sealed class DayScreenTests : IDisposable
             client.Balance.GetBuilding(second)
         );
 
+        Assert.Equal(kind, client.Balance.GetBuilding(first).view.secondBuildingBonusType);
         Assert.Equal((name, kind == BuildingBonusType.Range), (bonus.type.Value, bonus.isPercent.Value));
         Assert.InRange(bonus.next.Value, bonus.current.Value + 0.01f, bonus.max.Value);
         Assert.Equal(gain ?? bonus.next.Value - bonus.current.Value, bonus.difference.Value);

@@ -23,7 +23,8 @@ static class Traps
             [(2, 2), (3, 4), (4, 6)],
             levels: 2,
             upgradesFrom: 4,
-            usesPerNight: 1
+            usesPerNight: 1,
+            bonus: BuildingBonusType.EffectDelayDamage
         ),
         Trap(
             "TeslaCoil",
@@ -34,7 +35,14 @@ static class Traps
             upgradesFrom: 5,
             isSetOffByPlayer: true
         ),
-        Trap("CryoMine", BuildingClass.CryoMine, 150.Wood + 60.Stone + 40.Ammo, [(4, 2), (5, 4)], usesPerNight: 3),
+        Trap(
+            "CryoMine",
+            BuildingClass.CryoMine,
+            150.Wood + 60.Stone + 40.Ammo,
+            [(4, 2), (5, 4)],
+            usesPerNight: 3,
+            bonus: BuildingBonusType.None
+        ),
         Trap(
             "Dynamite",
             BuildingClass.Dynamite,
@@ -113,7 +121,8 @@ static class Traps
         int levels = 1,
         int upgradesFrom = 0,
         int usesPerNight = 0,
-        bool isSetOffByPlayer = false
+        bool isSetOffByPlayer = false,
+        BuildingBonusType bonus = BuildingBonusType.EffectDamage
     ) =>
         new(name, kind, Cells: 1, levels)
         {
@@ -127,6 +136,7 @@ static class Traps
             UpgradesFrom = upgradesFrom,
             ScrapFromLevel = kind == BuildingClass.TeslaCoil ? 1 : int.MaxValue,
             IsTrap = true,
+            Bonus = bonus,
             View = ViewKind.Trap,
             Picture = level => level == 0 ? $"building/{name}" : $"building/{name}/{Looks.Step(level)}",
             Special = (values, level) =>

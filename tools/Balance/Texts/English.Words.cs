@@ -41,6 +41,8 @@ static partial class English
                 (BuildingBonusType.Range, "Extra range"),
                 (BuildingBonusType.Defense, "Armour"),
                 (BuildingBonusType.ResourceStorage, "Wood storage"),
+                (BuildingBonusType.EffectDamage, "Damage"),
+                (BuildingBonusType.EffectDelayDamage, "Damage"),
                 (BuildingBonusType.MissionSlot, "Missions"),
                 (BuildingBonusType.ProductionDaily, "Income"),
                 (BuildingBonusType.SurvivorSlot, "Beds"),
