@@ -24,13 +24,13 @@ public sealed class WeaponDetailsMenuItemUI
     public IntViews powerRatingViews = new();
     public StringViews survivorTemplateIdViews = new();
     public CostsViews upgradeCostsViews = new();
+    public IntViews lastLevelViews = new();
     public BoolViews isAtLastLevelViews = new();
     public BoolViews selectedViews = new();
     public UpgradeWeaponButton upgradeWeaponButton = new();
 
     MetaEntityId metaTargetId;
     int powerRating;
-    int lastLevel;
 
     [SceneIgnore]
     public int PowerRating
@@ -92,15 +92,15 @@ public sealed class WeaponDetailsMenuItemUI
     public void TotalWeaponLevelChanged(int newValue)
     {
         qualityViews.Value = newValue;
-        isAtLastLevelViews.Value = newValue == lastLevel;
+        isAtLastLevelViews.Value = newValue == lastLevelViews.Value;
     }
 
     public void TotalWeaponLevelRemoved() { }
 
     public void MaxWeaponUpgradeLevelChanged(int newValue)
     {
-        lastLevel = newValue;
-        isAtLastLevelViews.Value = qualityViews.Value == lastLevel;
+        lastLevelViews.Value = newValue;
+        isAtLastLevelViews.Value = qualityViews.Value == newValue;
     }
 
     public void MaxWeaponUpgradeLevelRemoved() { }
