@@ -158,6 +158,25 @@ public sealed class NightScreensTests : IDisposable
     }
 
     [Fact]
+    public void WhoJoinsAfterAWonNightIsSeenOnlyOnceTheResultHasNamedHim()
+    {
+        client.RestartWith(village => village.day!.number = 1);
+        client.StartNight();
+        client.StartFight();
+        client.WinFight();
+        client.Wait(2);
+
+        var juno = client.Core.GetEntityWithSurvivor(new(3));
+        Assert.True(juno.HasStationedInSurvivorSpot);
+        Assert.Equal((2, 2), (One<SurvivorPanelUI>().SurvivorPanelCountViews.Value, CountGuards()));
+
+        Tap(Continue, StartDay);
+        client.RunUntil(() => SceneObject.FindAll<SurvivorPanelController>().Any(card => card.RawValue == juno.id));
+
+        int CountGuards() => SceneObject.FindAll<SurvivorGuardView>().Count(guard => guard.isShownViews.Value);
+    }
+
+    [Fact]
     public void ThePlayersFigureTravelsOnceFromTheNightThatWasWon()
     {
         PlayAndWin(client.Tonight);

@@ -37,7 +37,13 @@ public sealed class SurvivorPanelUI
         listener.AddSurvivorEventListener(this);
         listener.AddEmptySurvivorSlotEventListener(this);
         listener.AddNightContextStateListener(new NightWatch(_ => Sync()));
+        new OutcomeWatcher(Sync).ListenOn(listener);
     }
 
-    void Sync() => ComponentAddedOrRemoved(GetEntityIds());
+    void Sync()
+    {
+        // Who joins after a won night does so at once, but its result names him first.
+        if (!Core.HasWin)
+            ComponentAddedOrRemoved(GetEntityIds());
+    }
 }

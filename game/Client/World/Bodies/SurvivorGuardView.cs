@@ -93,6 +93,8 @@ public sealed class SurvivorGuardView
                     ? survivor.IsAssignedForNight && (survivor.IsAvailableForNight || survivor.IsKnockedout)
                     : walker.IsOnGuard
             )
+            // Who joins after a won night has a spot at once, but the night's result names him first.
+            || (Core.HasWin && !isShownViews.Value)
         )
         {
             StandDown();
