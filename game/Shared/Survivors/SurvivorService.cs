@@ -58,10 +58,12 @@ public sealed class SurvivorService : ISurvivorService
         SurvivorRules.GetPoints(survivor.GetStats(), statType) > value
         && statType is SurvivorStatType.Crafting or SurvivorStatType.Intelligence;
 
+    /// <summary>Whether he fights at night if the player wants him to.</summary>
+    public static bool CanStandGuard(MetaContext metaContext, CoreEntity survivor) =>
+        IsLivingSurvivor(metaContext, survivor) && !IsOnMission(survivor);
+
     public bool IsAvailableForNight(MetaContext metaContext, CoreEntity survivorEntity) =>
-        IsLivingSurvivor(metaContext, survivorEntity)
-        && survivorEntity.IsAssignedForNight
-        && !IsOnMission(survivorEntity);
+        survivorEntity.IsAssignedForNight && CanStandGuard(metaContext, survivorEntity);
 
     public bool CanSurvivorsBeAssignedForWork(CoreContext coreContext) =>
         coreContext.HasRemainingVillageWorkers && coreContext.RemainingVillageWorkers.Value > 0;

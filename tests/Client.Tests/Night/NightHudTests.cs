@@ -161,6 +161,19 @@ public sealed class NightHudTests : IDisposable
         Assert.False(view.isGuardFreeViews.Value);
     }
 
+    [Theory]
+    [InlineData(SurvivorStatusType.Available, true)]
+    [InlineData(SurvivorStatusType.Mission, false)] // he couldn't have stood guard
+    public void ADefeatFirstAdvisesToWakeThoseWhoSlept(SurvivorStatusType status, bool isAdvised)
+    {
+        client.StartNight();
+        var sleeper = client.Core.GetEntityWithSurvivor(Acting.Odell);
+        sleeper.IsAssignedForNight = false;
+        sleeper.ReplaceSurvivorStatus(status);
+
+        Assert.Equal(isAdvised, AdviceAfterADefeat == Localization.Translate("Advice_Sleepers"));
+    }
+
     string? AdviceAfterADefeat => client.Stage<DefeatAdviceUI>().adviceViews.Value;
 
     void Hit(Vector2 from, float damage)

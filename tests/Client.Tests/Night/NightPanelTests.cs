@@ -115,7 +115,7 @@ public sealed class NightPanelTests : IDisposable
     }
 
     [Fact]
-    public void TheResultOfALostNightNamesWhatFellAndWhatWasNotHarvested()
+    public void TheResultOfALostNightNamesAllThatIsGone()
     {
         var losses = client.Stage<NightLossesUI>();
         client.Core.CreateEntity().AddAccumulatedStoredIncome(new(Costs.Wood(30)));
@@ -123,10 +123,15 @@ public sealed class NightPanelTests : IDisposable
 
         client.Building("Fence").IsDead = true;
         client.LoseFight();
+        var owned = client.Owned;
         client.Play("tap GameOverMenu.Panel_Resize.Accept_Button.button");
         client.RunUntil(() => client.UI.HasStartDayInfo);
 
         Assert.Equal(("Fence", new Income(Costs.Wood(30))), (losses.fallenViews.Value, losses.harvestViews.Value));
+        var taken = losses.storesViews.Value;
+        Assert.True(taken.resource.wood > 0);
+        client.Restart();
+        Assert.Equal(WalletRules.NotNegative(owned - client.Owned), taken);
     }
 
     [Fact]

@@ -44,8 +44,10 @@ public sealed class NightStatisticsComponent : IComponent
     public int PlayerLevelAtNightStart;
 }
 
-/// <summary>What lay in the stores when the night ended. Loot beyond their limit is lost, and only this tells how much.</summary>
-[UI, ContextComponent] public sealed class StoresBeforeLootComponent : IComponent { public ResourceConfig Value; }
+/// <summary>
+/// What lay in the stores when the night ended. A defeat takes most of it, and loot has only the rest of the room.
+/// </summary>
+[UI, ContextComponent] public sealed class StoresAtNightEndComponent : IComponent { public ResourceConfig Value; }
 
 /// <summary>What lay ready in all producers when the night fell. A defeat takes it.</summary>
 [UI, ContextComponent] public sealed class HarvestsAtNightfallComponent : IComponent { public Income Value; }

@@ -500,7 +500,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
         VisitEnemy
         Wiki_PopUp
         Wiki
-        StoresBeforeLoot
+        StoresAtNightEnd
         InboxMenu
         HandbookPage
         HarvestsAtNightfall

@@ -3,7 +3,7 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 [Children(
     typeof(CreateNightStatisticsOnNightEndSystem),
     typeof(NoteHarvestsAtNightfallSystem),
-    typeof(NoteStoresBeforeLootSystem),
+    typeof(NoteStoresAtNightEndSystem),
     typeof(FlagNightStatisticsWithDestroyOnMorningInitializeSystem)
 )]
 public sealed partial class NightStatisticsFeature : Feature;
@@ -43,11 +43,11 @@ public sealed class NoteHarvestsAtNightfallSystem(CoreContext core, UIContext ui
         );
 }
 
-public sealed class NoteStoresBeforeLootSystem(CoreContext core, UIContext ui, ICurrenciesAndResourcesService wallet)
-    : AddedSystem(core, CoreMatcher.Win)
+public sealed class NoteStoresAtNightEndSystem(CoreContext core, UIContext ui, ICurrenciesAndResourcesService wallet)
+    : AddedSystem(core, CoreMatcher.AnyOf(CoreMatcher.Win, CoreMatcher.Defeat))
 {
-    protected override void ExecuteOnEach(CoreEntity win) =>
-        ui.ReplaceStoresBeforeLoot(wallet.GetOwnPlayerIncome().resource);
+    protected override void ExecuteOnEach(CoreEntity outcome) =>
+        ui.ReplaceStoresAtNightEnd(wallet.GetOwnPlayerIncome().resource);
 }
 
 public sealed class FlagNightStatisticsWithDestroyOnMorningInitializeSystem(CoreContext core, UIContext ui)

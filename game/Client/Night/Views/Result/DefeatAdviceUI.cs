@@ -10,9 +10,12 @@ public sealed class DefeatAdviceUI : DioramaBehaviour
 
     protected override void OnEnable()
     {
-        // Guards in the right places and a skill that nobody has used cost nothing.
+        // More guards, guards in the right places and a skill that nobody has used cost nothing.
         adviceViews.Value =
-            UI is { HasMostDamagedHomeSide: true, MostDamagedHomeSide.WasUnguarded: true }
+            Core.GetGroup(CoreMatcher.ActiveSurvivor)
+                .Any(survivor => !survivor.IsAssignedForNight && SurvivorService.CanStandGuard(Meta, survivor))
+                ? Localization.Translate("Advice_Sleepers")
+            : UI is { HasMostDamagedHomeSide: true, MostDamagedHomeSide.WasUnguarded: true }
                 ? Localization.Translate("Advice_OpenSide")
             : Core.GetGroup(CoreMatcher.SurvivorSkillActivable).count == 0
             && Singletons.Client!.Improvements.ListForNow().FirstOrDefault(one => one.Worth > 0) is { } best

@@ -74,10 +74,10 @@ public sealed class NightLootUI : UIListenerBaseBehaviour, IStartDayInfoContextS
 
         // Breakfast comes before anything is put into the stores.
         var lost =
-            Core.HasWin && UI.HasStoresBeforeLoot && Core.HasMaxVillageStorageIncome
+            Core.HasWin && UI.HasStoresAtNightEnd && Core.HasMaxVillageStorageIncome
                 ? FindLost(
                     loot,
-                    UI.StoresBeforeLoot.Value,
+                    UI.StoresAtNightEnd.Value,
                     Core.MaxVillageStorageIncome.Value.resource + Costs.Food(meal).resource
                 )
                 : Income.Empty;

@@ -3,7 +3,9 @@ using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>What the night has taken: the buildings that fell, and after a defeat the harvests that lay ready.</summary>
+/// <summary>
+/// What the night has taken: the buildings that fell, and after a defeat the harvests that lay ready and most of the stores.
+/// </summary>
 public sealed class NightLossesUI : UIListenerBaseBehaviour, IStartDayInfoContextStateListener
 {
     /// <summary>The names of the fallen buildings, the largest first. A lost farmhouse is the defeat itself.</summary>
@@ -15,6 +17,8 @@ public sealed class NightLossesUI : UIListenerBaseBehaviour, IStartDayInfoContex
     public BoolViews hasRebuiltViews = new();
     public IncomeViews harvestViews = new();
     public BoolViews hasHarvestViews = new();
+    public IncomeViews storesViews = new();
+    public BoolViews hasStoresViews = new();
 
     static IEnumerable<TemplateId> FallenBuildings =>
         DioramaContexts
@@ -33,11 +37,22 @@ public sealed class NightLossesUI : UIListenerBaseBehaviour, IStartDayInfoContex
         hasRebuiltViews.Value = rebuiltViews.Value != "";
         harvestViews.Value = Core.HasDefeat && UI.HasHarvestsAtNightfall ? UI.HarvestsAtNightfall.Value : Income.Empty;
         hasHarvestViews.Value = harvestViews.Value != Income.Empty;
+        storesViews.Value =
+            Core.HasDefeat && UI.HasStoresAtNightEnd ? TakenFrom(UI.StoresAtNightEnd.Value) : Income.Empty;
+        hasStoresViews.Value = storesViews.Value != Income.Empty;
     }
 
     public void StartDayInfoRemoved() { }
 
     protected override void Initialize(IListenerHandle listener) => listener.AddStartDayInfoContextStateListener(this);
+
+    static Income TakenFrom(ResourceConfig stores)
+    {
+        var storage = Core.MaxVillageStorageIncome.Value.resource;
+        return WalletRules.NotNegative(
+            new(stores - RuinRules.GetStockAfterReset(stores, storage, Meta.Balance.GetMisc()))
+        );
+    }
 
     static string ListNames(IEnumerable<TemplateId> buildings) =>
         string.Join(
