@@ -10,7 +10,13 @@ namespace Wrenfield.Dunmarrow.Diorama;
 public sealed class BoardPin : ViewScenic
 {
     const float Edge = 16;
-    const float TopBar = 138;
+
+    /// <summary>
+    /// The height of what lies along the screen's upper edge. The lowest of it is the line of words that belongs to the
+    /// guide's hand. Its room is kept free while there are none, or each sign there would jump away from the mouse when they
+    /// come.
+    /// </summary>
+    const float TopBar = 196;
 
     /// <summary>The height of the panel's place, in cells above the ground.</summary>
     public float above;
@@ -26,7 +32,7 @@ public sealed class BoardPin : ViewScenic
 
     /// <summary>
     /// Whether the panel keeps clear of the screen's edges, the bars along them and each <see cref="BoardCover"/>, while
-    /// its place is in view.
+    /// its place or a part of the panel would be in view.
     /// </summary>
     public bool staysInReach;
 
@@ -38,9 +44,6 @@ public sealed class BoardPin : ViewScenic
 
     /// <summary>Whether the panel makes room for others that have this set too.</summary>
     public bool standsAside;
-
-    /// <summary>Whether it may also rise above them.</summary>
-    public bool mayRise;
 
     /// <summary>The height of what lies along the screen's lower edge.</summary>
     public float bottomBar = 116;
@@ -95,15 +98,23 @@ public sealed class BoardPin : ViewScenic
         var size = panel is null ? default : new Pixel(panel.Rect.Width, panel.Rect.Height) * unit;
         if (staysAboveGuards && panel is not null)
             point.Y += Host.Service<GuardFigures>().RiseAbove(new(point - size * panel.Pivot, size), camera);
-        if (staysInReach && panel is not null && Screen.SafeArea.Contains(camera.ToScreen(BoardSpace.ToWorld(cell))))
-        {
-            var lowest = size * panel.Pivot + new Pixel(Edge, bottomBar) * unit;
-            var highest = Screen.Size - size * (Pixel.One - panel.Pivot) - new Pixel(Edge, TopBar + headroom) * unit;
-            point = Pixel.Min(highest, Pixel.Max(lowest, point));
-            point += BoardCover.WayOut(new(point - size * panel.Pivot, size), unit, Transform);
-        }
-        if (standsAside)
-            point += Host.Service<PanelsSideBySide>().WayOut(this, new(point - size * panel!.Pivot, size), mayRise);
+        if (staysInReach && panel is not null)
+            point =
+                PlaceInReach(new(point - size * panel.Pivot, size), camera.ToScreen(BoardSpace.ToWorld(cell)), unit).Min
+                + size * panel.Pivot;
         Transform.Position = new(MathF.Round(point.X), MathF.Round(point.Y), 0);
+    }
+
+    Rect PlaceInReach(Rect wish, Pixel ground, float unit)
+    {
+        if (!Screen.SafeArea.Overlaps(wish.Union(new(ground, default))))
+            return wish;
+
+        var bounds = Rect.FromMinMax(
+            new Pixel(Edge, bottomBar) * unit,
+            Screen.Size - new Pixel(Edge, TopBar + headroom) * unit
+        );
+        var start = Pixel.Min(bounds.Max - wish.Size, Pixel.Max(bounds.Min, wish.Min));
+        return Host.Service<PanelRoom>().FindPlace(this, new(start, wish.Size), bounds);
     }
 }

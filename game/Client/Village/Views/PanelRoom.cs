@@ -1,0 +1,114 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>
+/// The room that the interface leaves for panels over the board. Each of them gets the nearest place where it can be read
+/// and pressed.
+/// </summary>
+public sealed class PanelRoom
+{
+    /// <summary>Between a panel and a cover, in units of the interface.</summary>
+    const float Gap = 8;
+
+    // Without a trace of room between them, rounding could leave two neighbours covering each other.
+    const float Trace = 0.1f;
+
+    readonly List<BoardCover> covers = [];
+    readonly List<(Transform Owner, Rect Box)> covered = [];
+    readonly Dictionary<BoardPin, Rect> panels = [];
+    readonly List<Rect> taken = [];
+    readonly List<float> columns = [];
+    readonly List<float> rows = [];
+    int frame = -1;
+
+    public void Add(BoardCover cover) => covers.Add(cover);
+
+    public void Remove(BoardCover cover) => covers.Remove(cover);
+
+    /// <summary>Returns the nearest free place to the one that a panel wishes; that one itself if none is free.</summary>
+    /// <param name="panel">Makes way for covers, and for the panels that this frame has placed before it.</param>
+    /// <param name="wish">Its place on the screen, within the bounds.</param>
+    /// <param name="bounds">What it must not leave.</param>
+    public Rect FindPlace(BoardPin panel, Rect wish, Rect bounds)
+    {
+        if (frame != Time.Frame)
+            Measure();
+
+        taken.Clear();
+        foreach (var (owner, box) in covered)
+        {
+            if (!owner.IsChildOf(panel.Transform))
+                taken.Add(box);
+        }
+        if (!panel.standsAside)
+            return FindNearest(wish, bounds);
+
+        panels.Remove(panel);
+        taken.AddRange(panels.Values);
+        var place = FindNearest(wish, bounds);
+        // What shows nothing now takes no room.
+        if (!place.IsEmpty)
+            panels.Add(panel, place);
+        return place;
+    }
+
+    void Measure()
+    {
+        frame = Time.Frame;
+        panels.Clear();
+        covered.Clear();
+        foreach (var cover in covers)
+        {
+            if (cover.IsSeen)
+                covered.Add((cover.Transform, cover.Box.Grow(Gap * cover.Transform.LossyScale.Y)));
+        }
+    }
+
+    Rect FindNearest(Rect wish, Rect bounds)
+    {
+        if (wish.IsEmpty || IsFree(wish))
+            return wish;
+
+        // On each axis, the nearest free place is either as wished or at the edge of something that is in the way.
+        var room = Rect.FromMinMax(bounds.Min, bounds.Max - wish.Size);
+        columns.Clear();
+        rows.Clear();
+        columns.Add(wish.X);
+        rows.Add(wish.Y);
+        foreach (var box in taken)
+        {
+            Try(columns, box.X - wish.Width - Trace, room.X, room.XMax);
+            Try(columns, box.XMax + Trace, room.X, room.XMax);
+            Try(rows, box.Y - wish.Height - Trace, room.Y, room.YMax);
+            Try(rows, box.YMax + Trace, room.Y, room.YMax);
+        }
+
+        var (nearest, shortest) = (wish, float.PositiveInfinity);
+        foreach (var x in columns)
+        {
+            foreach (var y in rows)
+            {
+                var place = wish with { X = x, Y = y };
+                var way = (place.Min - wish.Min).LengthSquared();
+                if (way < shortest && IsFree(place))
+                    (nearest, shortest) = (place, way);
+            }
+        }
+        return nearest;
+
+        static void Try(List<float> edges, float edge, float lowest, float highest)
+        {
+            if (edge >= lowest && edge <= highest)
+                edges.Add(edge);
+        }
+    }
+
+    bool IsFree(Rect place)
+    {
+        foreach (var box in taken)
+        {
+            if (box.Overlaps(place))
+                return false;
+        }
+        return true;
+    }
+}
