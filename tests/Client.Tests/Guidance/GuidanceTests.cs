@@ -586,6 +586,23 @@ public sealed class GuidanceTests : IDisposable
         Assert.NotEqual(before, view.Position);
     }
 
+    [Fact]
+    public void TheViewStaysWhereAStepWasDoneBeforeItMoved()
+    {
+        var (states, view) = (client.Contexts.UIState, Camera.Main!.Transform);
+        client.Play("tap 640,37");
+        var before = view.Position;
+
+        var done = states.CreateEntity().LookAt(client.Building("Tower").BuildingTemplate.BuildingId);
+        states.SetActiveTransition(done, false);
+        client.Run(2);
+        done.RemoveActiveTransition();
+        states.SetActiveTransition(states.CreateEntity(), false);
+        client.Wait(2);
+
+        Assert.Equal(before, view.Position);
+    }
+
     /// <summary>Its panel has the next thing to press, and may have left the screen with an earlier step.</summary>
     [Fact]
     public void TheViewComesBackToASelectedBuilding()

@@ -125,6 +125,8 @@ public sealed class TransitionGameFieldFocusSystem(
     void Follow(UIStateEntity? step)
     {
         lastStep = step?.id;
+        // Whoever was quicker than the view needn't see the building of the step before.
+        wanted = null;
         if (step is { HasTransitionGameFieldFocusAction: true })
         {
             wanted = (BuildingId)step.TransitionGameFieldFocusAction.FocusTargetQuery.entityIdQuery!;
