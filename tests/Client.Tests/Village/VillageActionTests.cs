@@ -246,8 +246,10 @@ public sealed class VillageActionTests : IDisposable
         Assert.Equal((before + income, 0), (client.Restart().Owned, CountOf("Tower")));
     }
 
-    [Fact]
-    public void AnEnergyBuildingHarvestsItselfAsSoonAsTimeGoesOn()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // in the base editor it has no place where a number could rise
+    public void AnEnergyBuildingHarvestsItselfAsSoonAsTimeGoesOn(bool isPutAway)
     {
         Rush("Plant");
         var (plant, before) = (client.Building("Plant"), client.Owned);
@@ -258,6 +260,8 @@ public sealed class VillageActionTests : IDisposable
         client.Wait(2);
         Assert.Equal(before.resource, client.Owned.resource);
 
+        if (isPutAway)
+            client.Send(command => command.AddCollectBuildingCommand(plant.BuildingTemplate.BuildingId));
         client.Core.IsFreezeTime = false;
         client.Wait(2);
         Assert.Equal(before.resource + stored, client.Owned.resource);

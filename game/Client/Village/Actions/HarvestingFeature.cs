@@ -145,9 +145,12 @@ sealed class CreateFloatingTextActionSystem(ActionContext actions, CoreContext c
                 .meta.harvestIncome.IsCurrencyOnly
                 ? Describe(income.currency)
                 : Describe(income.resource, ref room);
+            // A hunter also fills the larder while his house is put away in the base editor. Then no number can rise there.
+            if (amount <= 0 || !building.HasTransform)
+                continue;
+
             var position = building.Transform.Value.Position;
-            if (amount > 0)
-                ui.CreateEntity().AddFloatingText($"{amount}", identifier, new(position.X, position.Y, 0));
+            ui.CreateEntity().AddFloatingText($"{amount}", identifier, new(position.X, position.Y, 0));
         }
     }
 
