@@ -57,11 +57,16 @@ public sealed class VillageActionTests : IDisposable
         }
     }
 
-    /// <summary>A trap is good anywhere, but a piece of fence is wanted where the player looks.</summary>
+    /// <summary>Who looks for a place himself gets the nearest one. Who is led to a trap may want to build there later.</summary>
     [Theory]
-    [InlineData("Fence", true)]
-    [InlineData("Spikes", false)]
-    public void OnlyATrapLeavesRoomForLargerBuildings(string family, bool takesTheNearest)
+    [InlineData("Spikes", false, true)]
+    [InlineData("Spikes", true, false)]
+    [InlineData("Fence", true, true)]
+    public void OnlyATrapToWhichTheGuideLeadsLeavesRoomForLargerBuildings(
+        string family,
+        bool isGuided,
+        bool takesTheNearest
+    )
     {
         var room = new Footprint(
             client
@@ -69,12 +74,14 @@ public sealed class VillageActionTests : IDisposable
                 .First(cell => client.Services.BuildingPictures.HiddenShareOf(new(cell, new(3, 3))) == 0),
             new(3, 3)
         );
+        var middle = room.Position + Int2.One;
+        client.Play($"look cell:{middle.x},{middle.y}");
 
-        client.Services.GhostPlaces.Propose(new($"json/buildings/Building_{family}_00"), room.Centre);
+        client.Services.GhostPlaces.Propose(new($"json/buildings/Building_{family}_00"), isGuided ? room.Centre : null);
         client.Run(2);
 
         var ghost = client.Core.GetGroup(CoreMatcher.BuildingPrototype).Single();
-        Assert.Equal(takesTheNearest, ghost.GridPosition.Value == room.Position + Int2.One);
+        Assert.Equal(takesTheNearest, ghost.GridPosition.Value == middle);
     }
 
     [Fact]

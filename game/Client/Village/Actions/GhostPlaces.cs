@@ -21,11 +21,17 @@ public sealed class GhostPlaces(
     /// <summary>Most buildings take such a place.</summary>
     static readonly Int2 UsualSize = new(3, 3);
 
-    /// <summary>Puts the ghost of a building near that place or into the view, and looks at it.</summary>
+    /// <summary>Puts the ghost of a building into the middle of the view, and looks at it.</summary>
+    /// <param name="template">The building's.</param>
+    /// <param name="near">
+    /// Where the guide leads to it instead. A player who follows him confirms the place as it is, so a trap leaves room for
+    /// larger buildings there.
+    /// </param>
     public void Propose(TemplateId template, Vector2? near = null)
     {
         var building = meta.Balance.GetBuilding(template).meta;
-        var place = Find(building.size, near ?? MiddleOfView(), leavesRoom: building.hasTriggerableEffect);
+        var leavesRoom = near is not null && building.hasTriggerableEffect;
+        var place = Find(building.size, near ?? MiddleOfView(), leavesRoom);
         if (camera.CameraExists)
             camera.LerpToTargetWithSize(
                 EntityServices.GetWorldPositionForGameBoardPosition(place, height: 0).ToVector2(),
@@ -36,10 +42,7 @@ public sealed class GhostPlaces(
 
     /// <param name="size">The building's, in cells.</param>
     /// <param name="near">The cell to begin at.</param>
-    /// <param name="leavesRoom">
-    /// Whether it keeps out of places that larger buildings could take. A trap is good anywhere, but a piece of fence or a
-    /// lantern is wanted where the player looks.
-    /// </param>
+    /// <param name="leavesRoom">Whether it keeps out of places that larger buildings could take.</param>
     public Vector2 Find(Int2 size, Vector2 near, bool leavesRoom = false)
     {
         var room = leavesRoom
