@@ -58,8 +58,9 @@ public sealed class PanelRoom
         covered.Clear();
         foreach (var cover in covers)
         {
-            if (cover.IsSeen)
-                covered.Add((cover.Transform, cover.Box.Grow(Gap * cover.Transform.LossyScale.Y)));
+            var box = ((RectTransform)cover.Transform).ScreenRect();
+            if (!box.IsEmpty)
+                covered.Add((cover.Transform, box.Grow(Gap * cover.Transform.LossyScale.Y)));
         }
     }
 
