@@ -36,7 +36,7 @@ public sealed class BoardPin : ViewScenic
     /// </summary>
     public bool staysInReach;
 
-    /// <summary>The room that is then kept free above the panel, for the bubble of the same building.</summary>
+    /// <summary>The room that is then kept free above the panel, for what else hangs over the same building.</summary>
     public float headroom;
 
     /// <summary>Whether the panel rises above the guards whom it would cover.</summary>
