@@ -42,7 +42,7 @@ public sealed class BoardPin : ViewScenic
     /// <summary>Whether the panel rises above the guards whom it would cover.</summary>
     public bool staysAboveGuards;
 
-    /// <summary>Whether the panel makes room for others that have this set too.</summary>
+    /// <summary>Whether the panel, while it stays in reach, also makes way for all others that do.</summary>
     public bool standsAside;
 
     /// <summary>The height of what lies along the screen's lower edge.</summary>

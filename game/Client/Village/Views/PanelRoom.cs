@@ -6,18 +6,22 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// </summary>
 public sealed class PanelRoom
 {
-    /// <summary>Between a panel and a cover, in units of the interface.</summary>
+    /// <summary>Between a panel and what it makes way for, in units of the interface. Bubbles stand closer.</summary>
     const float Gap = 8;
 
     // Without a trace of room between them, rounding could leave two neighbours covering each other.
     const float Trace = 0.1f;
 
     readonly List<BoardCover> covers = [];
-    readonly List<(Transform Owner, Rect Box)> covered = [];
-    readonly Dictionary<BoardPin, Rect> panels = [];
+    readonly List<Rect> covered = [];
+    readonly Dictionary<BoardPin, Rect> bubbles = [];
     readonly List<Rect> taken = [];
     readonly List<float> columns = [];
     readonly List<float> rows = [];
+
+    // Most bubbles are placed before the panel of the selected building, so they go by its place in the last frame.
+    List<Rect> panels = [];
+    List<Rect> panelsBefore = [];
     int frame = -1;
 
     public void Add(BoardCover cover) => covers.Add(cover);
@@ -25,48 +29,53 @@ public sealed class PanelRoom
     public void Remove(BoardCover cover) => covers.Remove(cover);
 
     /// <summary>Returns the nearest free place to the one that a panel wishes; that one itself if none is free.</summary>
-    /// <param name="panel">Makes way for covers, and for the panels that this frame has placed before it.</param>
+    /// <param name="panel">
+    /// Makes way for covers. If it stands aside, it is a bubble, which also makes way for the panels that don't, and for the
+    /// bubbles that this frame has placed before it.
+    /// </param>
     /// <param name="wish">Its place on the screen, within the bounds.</param>
     /// <param name="bounds">What it must not leave.</param>
     public Rect FindPlace(BoardPin panel, Rect wish, Rect bounds)
     {
         if (frame != Time.Frame)
-            Measure();
+            StartFrame();
+        // What shows nothing now takes no room.
+        if (wish.IsEmpty)
+            return wish;
 
         taken.Clear();
-        foreach (var (owner, box) in covered)
-        {
-            if (!owner.IsChildOf(panel.Transform))
-                taken.Add(box);
-        }
+        taken.AddRange(covered);
         if (!panel.standsAside)
-            return FindNearest(wish, bounds);
+        {
+            var place = FindNearest(wish, bounds);
+            panels.Add(place.Grow(Gap * panel.Transform.LossyScale.Y));
+            return place;
+        }
 
-        panels.Remove(panel);
-        taken.AddRange(panels.Values);
-        var place = FindNearest(wish, bounds);
-        // What shows nothing now takes no room.
-        if (!place.IsEmpty)
-            panels.Add(panel, place);
-        return place;
+        bubbles.Remove(panel);
+        taken.AddRange(panelsBefore);
+        taken.AddRange(bubbles.Values);
+        return bubbles[panel] = FindNearest(wish, bounds);
     }
 
-    void Measure()
+    void StartFrame()
     {
         frame = Time.Frame;
+        bubbles.Clear();
+        (panels, panelsBefore) = (panelsBefore, panels);
         panels.Clear();
         covered.Clear();
         foreach (var cover in covers)
         {
             var box = ((RectTransform)cover.Transform).ScreenRect();
             if (!box.IsEmpty)
-                covered.Add((cover.Transform, box.Grow(Gap * cover.Transform.LossyScale.Y)));
+                covered.Add(box.Grow(Gap * cover.Transform.LossyScale.Y));
         }
     }
 
     Rect FindNearest(Rect wish, Rect bounds)
     {
-        if (wish.IsEmpty || IsFree(wish))
+        if (IsFree(wish))
             return wish;
 
         // On each axis, the nearest free place is either as wished or at the edge of something that is in the way.
