@@ -1,3 +1,4 @@
+using Wrenfield.Dunmarrow.Diorama.Interface;
 using Wrenfield.Dunmarrow.Diorama.Listener.UI;
 using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
@@ -32,8 +33,9 @@ public sealed class HUDDayUIBehaviour : UIListenerBaseBehaviour, IUnitTrainingUn
         {
             Singletons.MenuService.OpenBuyUnitsPopup(asGlobalPopup: true);
         }
-        else if (Core.GetEntitiesWithBuildingAndBuildingClass(BuildingClass.ArmyCamp).Count == 0)
+        else if (Core.AllOfClass(BuildingClass.ArmyCamp).Length == 0)
         {
+            RefusalReason.Tell("ArmyCampMissing");
             NewAction().AddOpenShopMenuAction(ShopMenuCategoryItemType.Buildings);
             UI.ReplaceScrollToShopTemplateIdItem(FixedIds.ArmyCamp);
         }

@@ -346,23 +346,29 @@ public sealed class NightPanelTests : IDisposable
         float DamageOf(MetaEntity weapon) => client.Balance.GetWeapon(weapon.WeaponTemplate.Value).damage;
     }
 
-    [Fact]
-    public void WhileTheLabIsBeingBuiltTheWayToItSaysSo()
+    [Theory]
+    [InlineData("ArmyCamp", "The camp isn't finished yet.")]
+    [InlineData("ResearchLab", "still being built")]
+    public void WhileTheirBuildingIsASiteTheUnitAndGearButtonsSaySo(string family, string reason)
     {
         client.Core.MainTargetEntity!.ReplaceLevel(5);
         client.Services.Simulation.BuildingSites.CreateSite(
             new(900),
-            new("json/buildings/Building_ResearchLab_00"),
+            new($"json/buildings/Building_{family}_00"),
             new(23, 22),
             rotated: false,
             BuildRules.CreateAction(BuildActionType.Build, client.Now, client.Now.AddSeconds(60), Acting.Mara),
             experience: 0
         );
 
-        client.AssertAsksNothing(client.Stage<NightPreparationUIBehaviour>().OnGearMenuClick);
+        client.AssertAsksNothing(
+            family == "ArmyCamp"
+                ? client.Stage<HUDDayUIBehaviour>().OnUnitShopClick
+                : client.Stage<NightPreparationUIBehaviour>().OnGearMenuClick
+        );
 
         client.Wait(0.5f);
-        Assert.Contains("still being built", Toast);
+        Assert.Contains(reason, Toast);
     }
 
     [Fact]

@@ -47,6 +47,17 @@ public sealed class RaidTests : IDisposable
     }
 
     [Fact]
+    public void WhatTheGuardsOfTheVillageShootIsMadeBeforeTheFight()
+    {
+        // So many frames show one between the beginning of the raid and the arrival of its village.
+        FindVillage(framesPerSecond: 144);
+
+        Assert.All(CombatViews.Of(client.Core, client.Meta).Circular.Keys, effect =>
+            Assert.True(Singletons.SceneObjectPool.HasTemplate(effect), effect)
+        );
+    }
+
+    [Fact]
     public void WithoutADropTheRaidStartsByItselfAndIsLostWhenItsTimeIsOver()
     {
         FindVillage();
@@ -130,7 +141,7 @@ public sealed class RaidTests : IDisposable
         Assert.Equal(isOffered, row.All<Button>().Any(button => button.Name == "Revenge_Button"));
     }
 
-    void FindVillage()
+    void FindVillage(int framesPerSecond = 30)
     {
         var kind = client.Balance.GetUnit(walker).subUnitType;
         client = client.RestartWith(village =>
@@ -138,6 +149,7 @@ public sealed class RaidTests : IDisposable
             village.units.trainedUnits[kind] = new() { unitTemplateId = walker, availableCount = Army };
             village.resource.wood = VillageRules.GetStorage(village, TestWorld.ReadBalance()).wood;
         });
+        client.SetFrameRate(framesPerSecond);
         client.Services.MenuService.OpenTransitionScreen(new TransitionScreenRaidPlayerJob(reroll: false, false));
         client.RunUntil(() => client.Shows("HUD_Raid") && client.UI.IsCombatPoolsReady && !client.UI.HasLoadingProcess);
     }

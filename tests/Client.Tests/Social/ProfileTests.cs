@@ -37,6 +37,18 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Theory]
+    [InlineData("en", "for the first {0} hours")]
+    [InlineData("de", "In den ersten {0} Stunden")]
+    public void TheWelcomeLetterSaysHowLongTheFirstShieldLasts(string language, string words)
+    {
+        var (shieldEnd, _) = ShieldRules.Welcome(0, 0, client.Balance.GetRaid(), nowUtcSeconds: 0);
+
+        Localization.Current = language;
+
+        Assert.Contains(string.Format(words, shieldEnd / 3600), Localization.Translate("Mail_Welcome_Text"));
+    }
+
+    [Theory]
     [InlineData("Ann 2", true)]
     [InlineData("Ann 😀", false)]
     [InlineData("Ann  B", false)]

@@ -48,7 +48,7 @@ public sealed class RaidNightUIBehaviour
         failedBecauseNoUnits.Trigger();
         Singletons.MenuService.OpenTransitionScreen(
             HUDDayUIBehaviour.IsAtHome
-                ? new TransitionScreenInstantCompletedJob(() => Singletons.MenuService.CloseGalaxy_UI(true))
+                ? new TransitionScreenInstantCompletedJob(LeaveMaps)
                 : new TransitionScreenReturnHomeJob(),
             true
         );
@@ -102,5 +102,12 @@ public sealed class RaidNightUIBehaviour
         listener.AddCurrentVillageStorageIncomeUniqueAnyStateListener(this);
         listener.AddMatchmakingCostsContextStateListener(this);
         listener.AddCurrentUnitStorageContextStateListener(this);
+    }
+
+    // "Raid" on the map of the nights opens this map above that one, and the unit shop is in the village below both.
+    static void LeaveMaps()
+    {
+        Singletons.MenuService.CloseGalaxy_UI(force: true);
+        Singletons.MenuService.CloseNightMenu(force: true);
     }
 }
