@@ -113,13 +113,15 @@ public sealed class DayScreenTests : IDisposable
     }
 
     [Fact]
-    public void TheWayIntoTheNightGoesOnAfterASkipForGold()
+    public void AfterASkipForGoldTheNightIsPreparedWithTheNextPress()
     {
+        const string Prepare = "tap Worldmap.Prepare_Button.button\nwait 1s";
         client.Meta.IsUnlimitedTimeSkips = false;
-        client.Act(action => action.AddNightPreparationAction(client.Tonight));
 
-        client.Play(PayGold);
+        client.Play($"tap HUD_Day.Element_Content.Bottom_Right.Map_Button.button\nwait 1s\n{Prepare}\n{PayGold}");
+        Assert.False(client.Services.MenuService.IsNight_PreparationOpen);
 
+        client.Play(Prepare);
         Assert.True(client.Services.MenuService.IsNight_PreparationOpen);
     }
 

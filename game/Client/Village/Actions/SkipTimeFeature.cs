@@ -36,7 +36,6 @@ sealed class TrySkipTimeByCurrencyOnSkipTimeByCurrencyActionSystem(
     IGameTimeService gameTime,
     ICurrenciesAndResourcesService wallet,
     IUtcTimeService clock,
-    IActionService queue,
     IMenuService menus
 ) : ActionSystem(actions, ActionMatcher.SkipTimeByCurrencyAction)
 {
@@ -50,8 +49,6 @@ sealed class TrySkipTimeByCurrencyOnSkipTimeByCurrencyActionSystem(
         if (wallet.CanAfford(gameTime.GetCostsForTimeSkipTo(now, target, meta)) && target > now)
         {
             commands.CreateEntity().AddSkipTimeCommand(target);
-            if (Actions.TryGetEntityWithId(ui.TimeSkipPopup.pauseActionEntityId) is { } paused)
-                queue.EnableAndRequeue(paused);
             menus.CloseTimeSkipPopup();
         }
         else
