@@ -21,6 +21,21 @@ public interface ICurrenciesAndResourcesService
     /// <summary>What is still to be paid of a price that the server's answer names.</summary>
     Costs SettleAhead(Costs costs);
 
+    /// <summary>
+    /// Pays with gold in place of missing goods, which the server has yet to sell. It sells fewer if some are on their
+    /// way to the client already, and <see cref="SettleMissing"/> then makes up for that.
+    /// </summary>
+    void BuyMissing(MetaContext metaContext, Costs costs);
+
+    /// <summary>Compares what the server has sold, and its price, with what <see cref="BuyMissing"/> expected.</summary>
+    void SettleMissing(CurrencyConfig price, ResourceConfig goods);
+
+    /// <summary>
+    /// Adds what the server has granted. It had these goods before it was asked for missing ones, so they are used in
+    /// place of those first.
+    /// </summary>
+    void Receive(Income income);
+
     /// <summary>All resources and currencies that the player has now.</summary>
     Income GetOwnPlayerIncome();
 
@@ -106,6 +121,27 @@ public sealed class CurrenciesAndResourcesService(CoreContext core) : ICurrencie
         var owed = WalletRules.Missing(new(PaidAhead), costs);
         PaidAhead -= costs - owed;
         return owed;
+    }
+
+    public void BuyMissing(MetaContext metaContext, Costs costs)
+    {
+        var missing = GetRequired(costs.resource);
+        Subtract(GetBuyResourcesCosts(metaContext, costs));
+        BoughtAhead += new Income(CalculateRequiredCurrencyForResources(metaContext, missing), missing);
+    }
+
+    public void SettleMissing(CurrencyConfig price, ResourceConfig goods)
+    {
+        var settled = Income.Min(BoughtAhead, new(price, goods));
+        Subtract(price - settled.currency);
+        BoughtAhead -= settled;
+    }
+
+    public void Receive(Income income)
+    {
+        var used = new Income(ResourceConfig.Min(BoughtAhead.resource, income.resource));
+        Add(income - used);
+        BoughtAhead -= used;
     }
 
     public Income GetOwnPlayerIncome() => new(Currencies(whenAbsent: 0), Resources);
@@ -306,6 +342,21 @@ public sealed class CurrenciesAndResourcesService(CoreContext core) : ICurrencie
             core.ReplacePaidAhead(value);
             if (value == Costs.Empty)
                 core.RemovePaidAhead();
+        }
+    }
+
+    /// <summary>Goods that were used before the server had sold them, and the gold that was taken for them.</summary>
+    Income BoughtAhead
+    {
+        get => core.HasBoughtAhead ? core.BoughtAhead.Value : Income.Empty;
+        set
+        {
+            core.ReplaceBoughtAhead(value);
+            if (value.resource != ResourceConfig.Empty)
+                return;
+
+            core.RemoveBoughtAhead();
+            Add(value.currency);
         }
     }
 

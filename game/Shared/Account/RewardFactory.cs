@@ -79,7 +79,7 @@ public sealed class RewardFactory(ITimeSkipEnergyService energy, IConsumableFact
         switch (item.group)
         {
             case RewardBagItemGroup.Resource or RewardBagItemGroup.Currency:
-                wallet.Add(RewardRules.IncomeOf(bag));
+                wallet.Receive(RewardRules.IncomeOf(bag));
                 break;
             case RewardBagItemGroup.Consumable:
                 AddConsumables(core, meta, (ConsumableClass)item.type, bag.amount);

@@ -1,7 +1,26 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
-[Children(typeof(PurchaseVillageShieldSystem))]
+[Children(typeof(OrderVillageShieldSystem), typeof(PurchaseVillageShieldSystem))]
 public sealed partial class VillageShieldCommandFeature : Feature;
+
+/// <summary>
+/// Takes a shield's price and starts its cooldown with the order. The player could order it again while the answer is
+/// under way, and the server would refuse that.
+/// </summary>
+sealed class OrderVillageShieldSystem(
+    CommandContext commands,
+    MetaContext meta,
+    ICurrenciesAndResourcesService wallet,
+    IUtcTimeService clock
+) : CommandSystem(commands, CommandMatcher.OrderVillageShieldCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        var templateId = command.OrderVillageShieldCommand.Value;
+        wallet.PayAhead(ShieldRules.GetCosts(meta.Balance.GetShield(templateId), meta.Balance));
+        meta.TryGetEntityWithShieldShopItem(templateId)?.ReplaceLastTimePurchasedUtcSeconds(clock.NowInSeconds);
+    }
+}
 
 sealed class PurchaseVillageShieldSystem(
     CommandContext commands,

@@ -37,12 +37,14 @@ sealed class DebitCostsForMercenaryOnBuyMercenaryResponseCommandSystem(
     }
 }
 
-sealed class CreateAddSurvivorCommandOnBuyMercenaryResponseCommandSystem(CommandContext commands)
+sealed class CreateAddSurvivorCommandOnBuyMercenaryResponseCommandSystem(CommandContext commands, MetaContext meta)
     : CommandSystem(commands, CommandMatcher.NewMercenaryResponseCommand)
 {
     protected override void ExecuteOnEach(CommandEntity command)
     {
         var reply = command.NewMercenaryResponseCommand.value;
+        // The order has kept a bed for him. He takes it now, or never comes.
+        meta.TryGetEntityWithSurvivorTemplate(reply.mercenaryTemplateId)?.IsMercenaryHired = false;
         if (!reply.addedToVillage)
             return;
 

@@ -11,14 +11,14 @@ sealed class PayAheadSystem(CommandContext commands, ICurrenciesAndResourcesServ
 }
 
 /// <summary>
-/// Takes the price of resources that the player bought to pay for something. They aren't added to his stores, because
+/// Settles the price of resources that the player bought to pay for something. They aren't added to his stores, because
 /// that payment has used them already.
 /// </summary>
 sealed class BuyResourcesSystem(CommandContext commands, ICurrenciesAndResourcesService wallet)
     : CommandSystem(commands, CommandMatcher.BuyResourcesCommand)
 {
     protected override void ExecuteOnEach(CommandEntity command) =>
-        wallet.Subtract(wallet.SettleAhead(new(command.BuyResourcesCommand.CurrencyCost)));
+        wallet.SettleMissing(command.BuyResourcesCommand.CurrencyCost, command.BuyResourcesCommand.Income.resource);
 }
 
 [Children(typeof(BuyDailyOfferSystem))]

@@ -1,6 +1,11 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
-[Children(typeof(RemoveSurvivorSystem), typeof(AddSurvivorFeature), typeof(ReplaceSurvivorFeature))]
+[Children(
+    typeof(RemoveSurvivorSystem),
+    typeof(KeepBedForOrderedMercenarySystem),
+    typeof(AddSurvivorFeature),
+    typeof(ReplaceSurvivorFeature)
+)]
 public sealed partial class SurvivorFeature : Feature;
 
 [Children(
@@ -20,6 +25,17 @@ sealed class RemoveSurvivorSystem(CommandContext commands)
 {
     protected override void ExecuteOnEach(CommandEntity command) =>
         Commands.CreateEntity().AddDestroySurvivorCommand(command.RemoveSurvivorCommand.EntityId);
+}
+
+/// <summary>
+/// Counts a mercenary as hired with his order. The player could hire him again, or give his bed to another one, while
+/// the answer is under way, and the server would refuse that.
+/// </summary>
+sealed class KeepBedForOrderedMercenarySystem(CommandContext commands, MetaContext meta)
+    : CommandSystem(commands, CommandMatcher.BuyMercenaryCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command) =>
+        meta.TryGetEntityWithSurvivorTemplate(command.BuyMercenaryCommand.MercenaryTemplateId)?.IsMercenaryHired = true;
 }
 
 sealed class SetSurvivorExperienceSystem(

@@ -58,6 +58,12 @@ public sealed class SurvivorSpaceService : ISurvivorSpaceService
             )
                 count--;
         }
+        foreach (var mercenary in meta.GetGroup(MetaMatcher.MercenaryHired))
+        {
+            // One who was only just ordered needs a bed as well.
+            if (core.TryGetEntityWithActiveSurvivor(mercenary.id) is null)
+                count++;
+        }
         return count;
     }
 }

@@ -241,7 +241,8 @@ sealed class UpdateSurvivorLimitReachedOnSurvivorOrSurvivorSpotAddedOrRemovedSys
             CoreMatcher.Survivor.AddedOrRemoved(),
             CoreMatcher.SurvivorSpot.AddedOrRemoved(),
             CoreMatcher.SurvivorMaxCount.Added()
-        )
+        ),
+        meta.CreateCollector(MetaMatcher.MercenaryHired.AddedOrRemoved())
     )
 {
     protected override void ExecuteOnce() => core.IsSurvivorLimitReached = space.CanNotAddAnySurvivors(core, meta);

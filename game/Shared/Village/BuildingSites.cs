@@ -13,16 +13,14 @@ public sealed class BuildingSites(
 )
 {
     /// <summary>
-    /// Takes the price. If the client has also asked the server for missing resources, gold takes their place, and the
-    /// server's reply finds it paid.
+    /// Takes the price. If the client has also asked the server for missing resources, gold takes their place.
     /// </summary>
     public bool TryPay(CommandEntity command, Costs price)
     {
         if (!BuysWhatIsMissing(price))
             return wallet.TryPay(price, command, log);
 
-        wallet.PayAhead(new(wallet.CalculateRequiredCurrencyForResources(meta, wallet.GetRequired(price.resource))));
-        wallet.Subtract(price);
+        wallet.BuyMissing(meta, price);
         return true;
     }
 

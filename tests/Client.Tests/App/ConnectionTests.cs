@@ -83,22 +83,27 @@ public sealed class ConnectionTests : IDisposable
     }
 
     /// <summary>
-    /// The server's answer names the price of each of these. Whoever could spend the same gold until then would be
-    /// refused, and the game would load afresh.
+    /// The server's answers name the price of each of these, and bring the goods. Whoever could spend the same gold until
+    /// then, order the same again, or see other goods than the server has, would be refused, and the game would load
+    /// afresh.
     /// </summary>
     [Fact]
     public void WhatTheServerSellsIsPaidOnceAndWithTheOrder()
     {
         client.Loaded().RestartWith(village => village.day!.number = 3);
-        client.RestartWith((player, village) => (player.currency, village.resource) = (new(1000, 1000), default));
+        var house = client.Building("MainBuilding").BuildingTemplate.BuildingId;
+        client.RestartWith(
+            (player, village) =>
+            {
+                (player.currency, village.resource) = (new(1000, 1000), default);
+                village.building.buildings[house].templateId = new("json/buildings/Building_MainBuilding_01");
+            }
+        );
         client.Restart(() => line = TestLine.Install());
         List<CurrencyConfig> left = [];
-        line.Faults.Enqueue(Fault.AnswerLost);
+        // The promotion's goods are late, and so is the answer about the goods that were missing for the house.
+        Array.ForEach([Fault.AnswerLost, Fault.None, Fault.AnswerLost], line.Faults.Enqueue);
 
-        client.Act(action => action.AddUpgradeBuildingAction(client.Building("MainBuilding").id));
-        client.Play("tap BuildingUpgrade_PopUp.Panel_Resize.Button_Build.button\nwait 0.5s");
-        client.Assign(Acting.Mara);
-        left.Add(client.Owned.currency);
         client.Play(
             """
             tap HUD_Day.Element_Content.Top_Right.Promotion_Button.button
@@ -107,30 +112,49 @@ public sealed class ConnectionTests : IDisposable
             """
         );
         left.Add(client.Owned.currency);
-        foreach (
-            var (page, card) in (ReadOnlySpan<(string, string)>)
-                [("Sale", "Offer_3"), ("Shields", "Shield_1d"), ("Mercenaries", "Vesna")]
-        )
+        Upgrade("MainBuilding", Acting.Mara);
+        Buy("Sale", "Offer_3");
+        Buy("Shields", "Shield_1d");
+        Buy("Mercenaries", "Vesna");
+        Buy("Shields", "Shield_1d");
+        Buy("Mercenaries", "Vesna");
+        Assert.Equal(
+            [
+                new(980, 1000),
+                new(738, 1000),
+                new(678, 1000),
+                new(678, 992),
+                new(528, 992),
+                new(528, 992),
+                new(528, 992),
+            ],
+            left
+        );
+
+        client.Play("tap Buy_PopUp.Dark_Background.Click_To_Continue_Button.button\nwait 0.5s");
+        Upgrade("Tower", Acting.Odell);
+        client.RunUntil(() => !client.Services.Client.HasMessages, withinSeconds: 60);
+        var owned = client.Owned;
+        Assert.Equal((0, new CurrencyConfig(571, 992)), (Reloads, owned.currency));
+        Assert.Equal(owned, client.Restart().Owned);
+
+        void Upgrade(string building, SurvivorId builder)
         {
-            client.Play(
-                $"""
-                tap card:{page}
-                wait 1s
-                tap card:{card}
-                wait 0.5s
-                tap ConfirmItemPurchase_PopUp.Panel_Resize.Buy_Button.button
-                wait 0.5s
-                key Escape
-                wait 0.5s
-                """
-            );
+            client.Act(action => action.AddUpgradeBuildingAction(client.Building(building).id));
+            client.Play("tap BuildingUpgrade_PopUp.Panel_Resize.Button_Build.button\nwait 0.5s");
+            client.Assign(builder);
             left.Add(client.Owned.currency);
         }
 
-        Assert.Equal([new(920, 1000), new(900, 1000), new(840, 1000), new(840, 992), new(690, 992)], left);
-        client.RunUntil(() => !client.Services.Client.HasMessages, withinSeconds: 60);
-        Assert.Equal((0, left[^1]), (Reloads, client.Owned.currency));
-        Assert.Equal(left[^1], client.Restart().Owned.currency);
+        void Buy(string page, string card)
+        {
+            client.Play($"tap card:{page}\nwait 1s\ntap card:{card}\nwait 0.5s");
+            if (client.Shows("ConfirmItemPurchase_PopUp"))
+                client.Play(
+                    "tap ConfirmItemPurchase_PopUp.Panel_Resize.Buy_Button.button\nwait 0.5s\nkey Escape\nwait 0.5s"
+                );
+            left.Add(client.Owned.currency);
+        }
     }
 
     [Fact]

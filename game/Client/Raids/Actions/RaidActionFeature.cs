@@ -6,7 +6,7 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
     typeof(StartRaidAfterTimeSystem),
     typeof(SpawnRaidUnitSystem),
     typeof(EndRaidSystem),
-    typeof(PayForShieldSystem)
+    typeof(OrderShieldSystem)
 )]
 public sealed partial class RaidActionFeature : Feature;
 
@@ -132,14 +132,15 @@ sealed class EndRaidSystem(ActionContext actions, CommandContext commands, CoreC
     }
 }
 
-/// <summary>Takes the price of a shield once its order has left, since the answer may take long.</summary>
-sealed class PayForShieldSystem(ActionContext actions, CommandContext commands, MetaContext meta)
+/// <summary>Tells the village of a shield whose order has left, since the answer may take long.</summary>
+sealed class OrderShieldSystem(ActionContext actions, CommandContext commands)
     : ActionSystem(actions, ActionMatcher.PurchaseVillageShieldMessageAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
-        var shield = meta.Balance.GetShield(action.PurchaseVillageShieldMessageAction.villageShieldTemplateId);
         if (!action.IsCancelled)
-            commands.CreateEntity().AddPayAheadCommand(ShieldRules.GetCosts(shield, meta.Balance));
+            commands
+                .CreateEntity()
+                .AddOrderVillageShieldCommand(action.PurchaseVillageShieldMessageAction.villageShieldTemplateId);
     }
 }

@@ -21,6 +21,7 @@ sealed class CreateConfirmPurchaseMercenaryInfosOnPurchaseItemActionSystem(Actio
 sealed class PurchaseMercenaryOnConfirmPurchaseItemActionSystem(
     ActionContext actions,
     UIContext ui,
+    CoreContext core,
     MetaContext meta,
     CommandContext commands,
     IMercenaryService mercenaries,
@@ -35,7 +36,7 @@ sealed class PurchaseMercenaryOnConfirmPurchaseItemActionSystem(
         var offer = meta.GetEntityWithId(confirmation.ConfirmPurchaseMercenaryInfos.MercenaryMetaEntityId);
         var record = meta.Balance.GetMercenary(offer.MercenaryShopItem.TemplateId);
         var price = Mercenaries.LevelOf(record, meta.LoadedPlayerEntity!.Level.Value, mercenaries).costs;
-        if (!wallet.CanAfford(price))
+        if (!Mercenaries.IsAvailable(meta, offer) || core.IsSurvivorLimitReached || !wallet.CanAfford(price))
         {
             Actions.CreateEntity().IsCancelPurchaseItemAction = true;
             return;
@@ -43,5 +44,6 @@ sealed class PurchaseMercenaryOnConfirmPurchaseItemActionSystem(
 
         commands.CreateEntity().AddPayAheadCommand(new(price));
         commands.CreateEntity().AddBuyMercenaryCommand(record.mercenary);
+        Actions.CreateEntity().IsUpdateAvailableMercenariesAction = true;
     }
 }

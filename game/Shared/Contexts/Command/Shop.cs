@@ -17,6 +17,7 @@ public sealed class BuyShopLootCaseCommandComponent : IComponent { public Templa
 [Command] public sealed class RefreshSubscriptionCommandComponent : IComponent { [EntityIndex] public string ID; public SubscriptionConfig Config; }
 [Command] public sealed class StopSubscriptionCommandComponent : IComponent { public string ID; }
 [Command, GenerateGroupEventListener] public sealed class SwitchSubscriptionCommandComponent : IComponent { public bool AcceptSubscriptionSwitch; }
+[Command] public sealed class OrderVillageShieldCommandComponent : IComponent { public TemplateId Value; }
 [Command, GenerateGroupEventListener] public sealed class PurchaseVillageShieldCommandComponent : IComponent { public TemplateId Value; }
 [Command, GenerateGroupEventListener]
 public sealed class RestorePurchasesFinishedCommandComponent : IComponent { public bool Successful; public int PurchaseCount; }

@@ -13,6 +13,7 @@ public sealed class ExperienceBoostComponent : IComponent
 [Core, GenerateStateListener] public sealed class LevelComponent : IComponent { public int Value; }
 [Core, GenerateStateListener] public sealed class NextUpgradeComponent : IComponent { public TemplateId NextBuildingTemplateId; }
 [Core, GenerateStateListener] public sealed class GemComponent : IComponent { public int Amount; }
+[Core, ContextComponent] public sealed class BoughtAheadComponent : IComponent { public Income Value; }
 [Core, ContextComponent] public sealed class PaidAheadComponent : IComponent { public Costs Value; }
 [Core, GenerateStateListener] public sealed class GoldComponent : IComponent { public int Amount; }
 [Core] public sealed class KnownUnitToPlayerComponent : IComponent { [PrimaryEntityIndex] public TemplateId Value; }
