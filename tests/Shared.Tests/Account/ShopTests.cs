@@ -114,6 +114,42 @@ public sealed class ShopTests
         Assert.Equal(60, world.Player.Gold.Amount);
     }
 
+    [Fact]
+    public void TheLastBedIsKeptForAMercenaryFromHisOrderOn()
+    {
+        var balance = WithMembership(out var mercenary);
+        var world = TestWorld.Loaded(
+            (_, village) =>
+            {
+                var guards = village.survivor.survivors;
+                guards.Remove(guards.Single(guard => guard.Value.templateId == mercenary).Key);
+            },
+            balance: balance
+        );
+        var guards = world.Core.GetGroup(CoreMatcher.Survivor);
+        world.Core.ReplaceSurvivorMaxCount(guards.count + 1);
+        world.Tick();
+        Assert.False(world.Core.IsSurvivorLimitReached);
+
+        world.Send(command => command.AddBuyMercenaryCommand(mercenary));
+        world.Tick();
+        Assert.True(world.Core.IsSurvivorLimitReached);
+
+        world.Send(command =>
+            command.AddNewMercenaryResponseCommand(
+                new()
+                {
+                    mercenaryTemplateId = mercenary,
+                    mercenaryStats = new(),
+                    mercenaryLevel = new() { level = 3 },
+                    mercenaryWeaponId = "100",
+                    addedToVillage = true,
+                }
+            )
+        );
+        Assert.Equal(world.Core.SurvivorMaxCount.Value, guards.count);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
