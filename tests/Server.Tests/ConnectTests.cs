@@ -54,6 +54,7 @@ public sealed class ConnectTests
     public async Task AMaintenanceIsAnnouncedToAllAndToWhoeverComesUntilItClosesTheLogins()
     {
         await using var server = await TestServer.Start();
+        server.Pushes.Clear();
         await server.Server.Warn(
             new()
             {
@@ -68,14 +69,10 @@ public sealed class ConnectTests
         await server.Server.Warn(null);
         await server.Load();
 
-        // The login that was refused has left the line before it open.
+        // Each warning calls off the one before it. The login that was refused has left the line before it open.
+        var (off, on) = (nameof(CancelMaintenanceWarningMessage), nameof(MaintenanceWarningMessage));
         Assert.Equal(
-            [
-                "MaintenanceWarningMessage",
-                "MaintenanceWarningMessage",
-                "CancelMaintenanceWarningMessage",
-                "CancelMaintenanceWarningMessage",
-            ],
+            [off, on, off, on, off, off],
             server.Pushes.Select(push => push.Type).Where(type => type.Contains("Maintenance"))
         );
     }

@@ -330,6 +330,7 @@ public sealed partial class HostTests(ITestOutputHelper output)
         using var host = await HostProcess.Start(server.File);
         using var socket = new ClientWebSocket();
         await socket.ConnectAsync(new($"ws://127.0.0.1:{host.Port}/ws?token={server.Tokens.Token}"), default);
+        Assert.Contains(nameof(CancelMaintenanceWarningMessage), await Read());
 
         Assert.Equal("""{"cid":"1","pong":{}}""", await Ask("""{"cid":"1","ping":{}}"""));
         var refused = JsonNode.Parse(await Ask($$"""{"ping":{},"cid":"{{new string('1', 1 << 20)}}"}"""))!;
@@ -338,6 +339,11 @@ public sealed partial class HostTests(ITestOutputHelper output)
         async Task<string> Ask(string frame)
         {
             await socket.SendAsync(Encoding.UTF8.GetBytes(frame), WebSocketMessageType.Text, true, default);
+            return await Read();
+        }
+
+        async Task<string> Read()
+        {
             var answer = new byte[1000];
             return Encoding.UTF8.GetString(answer, 0, (await socket.ReceiveAsync(answer, default)).Count);
         }

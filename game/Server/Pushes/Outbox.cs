@@ -32,8 +32,8 @@ sealed class Outbox(Database database, ServerClock clock, Action<string> log)
         if (connection.Session.IsVerified)
             SendWaiting(player);
         // A client that heard of a break which has begun would reload, and hear of it again.
-        if (maintenance?.startInUtcSeconds > clock.UtcSeconds)
-            SendNow(connection, WarningOf(maintenance));
+        if (FindRunningMaintenance() is null)
+            TellOfMaintenance(connection);
     }
 
     /// <summary>Tells all who are connected, and whoever comes, when the server will close. Null calls it off.</summary>
@@ -41,7 +41,7 @@ sealed class Outbox(Database database, ServerClock clock, Action<string> log)
     {
         maintenance = announced;
         foreach (var connection in connections.Values.SelectMany(lines => lines).Where(IsOpen))
-            SendNow(connection, announced is null ? new CancelMaintenanceWarningMessage() : WarningOf(announced));
+            TellOfMaintenance(connection);
     }
 
     /// <summary>The break that has begun and hasn't been called off, with an end that lies ahead.</summary>
@@ -127,6 +127,17 @@ sealed class Outbox(Database database, ServerClock clock, Action<string> log)
         database.AfterCommit(() => waiting.ForEach(push => lines.ForEach(line => Send(line, push))));
     }
 
+    /// <summary>
+    /// A client keeps the countdown that it shows until that is called off. Whoever was without a line may still show one
+    /// that has been moved meanwhile.
+    /// </summary>
+    void TellOfMaintenance(Connection connection)
+    {
+        SendNow(connection, new CancelMaintenanceWarningMessage());
+        if (maintenance is not null)
+            SendNow(connection, new MaintenanceWarningMessage { maintenanceConfig = maintenance });
+    }
+
     void SendNow(Connection connection, IServerResponse record) =>
         database.AfterCommit(() =>
             Send(connection, new(NewId(), record.GetType().Name, Json.SerializeCompact(record), UtcSeconds: 0))
@@ -148,9 +159,6 @@ sealed class Outbox(Database database, ServerClock clock, Action<string> log)
             log($"{push.Type} didn't reach {connection.Session.Player}: {failure.Message}");
         }
     }
-
-    static MaintenanceWarningMessage WarningOf(MaintenanceConfig maintenance) =>
-        new() { maintenanceConfig = maintenance };
 
     static bool IsOpen(Connection connection) => !connection.Closed.IsCompleted;
 

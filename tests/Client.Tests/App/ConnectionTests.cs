@@ -347,6 +347,37 @@ public sealed class ConnectionTests : IDisposable
     }
 
     [Fact]
+    public async Task ABreakThatIsMovedIsCountedDownAnewAlsoByWhoHadNoLineMeanwhile()
+    {
+        client.Loaded();
+        await Announce("Stairs");
+        client.Wait(1);
+        await Announce("Roof");
+        await Announce("Walls");
+        client.Wait(1);
+        client.Play("expect Maintenance_Sign/Message text Walls");
+
+        line.Dispose();
+        client.RunUntil(() => !client.Services.Backend.Available);
+        line.StartServer();
+        _ = line.Wire;
+        await Announce("Doors");
+        client.RunUntil(() => client.Services.Backend.Available);
+        client.Wait(1);
+        client.Play("expect Maintenance_Sign/Message text Doors");
+        Assert.Equal(0, Reloads);
+
+        Task Announce(string message) =>
+            line.Server!.Warn(
+                new()
+                {
+                    message = message,
+                    startInUtcSeconds = (int)client.Host.WallClock.GetUtcNow().ToUnixTimeSeconds() + 600,
+                }
+            );
+    }
+
+    [Fact]
     public void AServerWithOtherDataIsNotPlayedOn()
     {
         client.ExpectsErrors = true;

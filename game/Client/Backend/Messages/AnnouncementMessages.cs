@@ -61,6 +61,21 @@ public sealed class AddMaintenanceActionSystem(EventMessageContext events, Actio
 public sealed class AddCancelMaintenanceActionSystem(EventMessageContext events, ActionContext actions)
     : EventMessageSystem(events, EventMessageMatcher.CancelMaintenanceWarningMessageEventMessage)
 {
-    protected override void ExecuteOnEach(EventMessageEntity entity) =>
+    readonly IGroup<EventMessageEntity> warnings = events.GetGroup(
+        EventMessageMatcher.MaintenanceWarningMessageEventMessage
+    );
+
+    protected override void ExecuteOnEach(EventMessageEntity entity)
+    {
         actions.CreateEntity().IsCancelImpendingMaintenanceWarningAction = true;
+
+        // The server moves a break by calling it off and announcing it anew. When both arrive in one frame, the new
+        // warning has been asked for too early, while the old one still stood.
+        foreach (var later in warnings.Where(warning => warning.creationIndex > entity.creationIndex))
+            actions
+                .CreateEntity()
+                .AddShowWarningImpendingMaintenanceAction(
+                    later.MaintenanceWarningMessageEventMessage.maintenanceConfig
+                );
+    }
 }
