@@ -61,6 +61,29 @@ public sealed class NightStoryTests
         Assert.Empty(World.Statistics.GetGroup(StatisticsMatcher.NightResult));
     }
 
+    /// <summary>
+    /// In the scripted night the player may only send her from the east of the house to its south, and can't lose. Whatever
+    /// she doesn't reach from there would stay for ever.
+    /// </summary>
+    [Fact]
+    public void MaraReachesAllOfTheFirstWaveHoweverLateSheIsSent()
+    {
+        var (folder, world) = (new BalanceFolder(ContentFolder.Balance).BeforeFirstNight, new TestWorld());
+        for (var seed = 1; seed <= 20; seed++)
+        {
+            world.Restart(seed);
+            world.Load(folder.ReadNewPlayer(), folder.ReadNewVillage());
+            var night = new NightStage(world);
+            night.Attack();
+            world.Tick(600);
+            Assert.NotEmpty(night.Enemies);
+
+            world.Send(command => command.AddSwapSurvivorsCommand(new(0, Main), new(3, Main), true));
+
+            world.TickUntil(() => night.Enemies.Length == 0, limit: 900);
+        }
+    }
+
     [Theory]
     [InlineData(1, 2, 3)]
     [InlineData(2, 0, 2)]

@@ -7,9 +7,12 @@ namespace Balance;
 /// <summary>The nights that are written by hand. Each brings at most one new kind of enemy.</summary>
 static class FirstNights
 {
-    /// <summary>The guidance relies on these sides, and on waves of three enemies or more.</summary>
+    /// <summary>
+    /// The guidance relies on these sides, and on waves of three enemies or more. The first comes straight towards the south
+    /// wall: from further west some would go round the corner of the house, where no open post reaches them.
+    /// </summary>
     public static readonly NightPlan TutorialNight = new(
-        new Wave(60, Of(3, Tutorial, South)),
+        new Wave(60, Of(3, Tutorial, SouthWall)),
         new Wave(150, Of(3, Tutorial, East)),
         new Wave(150, Of(4, Tutorial, FenceSide)),
         new Wave(120, Of(8, Tutorial, FenceSide), Of(4, Tutorial, North).After(120))

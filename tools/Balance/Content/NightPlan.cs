@@ -6,6 +6,7 @@ enum Side
     North,
     West,
     South,
+    SouthWall,
     FenceSide,
     All,
 }

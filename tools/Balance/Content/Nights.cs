@@ -12,6 +12,7 @@ static class Nights
         (Side.North, 70, 40),
         (Side.West, 160, 40),
         (Side.South, 250, 40),
+        (Side.SouthWall, 265, 10),
         (Side.FenceSide, 125, 20),
         (Side.All, 0, 360),
     ];
