@@ -23,8 +23,6 @@ sealed class Journey
     /// <summary>In each saved morning: what the clock on the wall showed.</summary>
     const string ClockFile = "clock.txt";
 
-    static readonly DateTimeOffset firstDay = new(2025, 4, 15, 9, 0, 0, TimeSpan.Zero);
-
     readonly int seed;
     readonly string folder;
     readonly PlayingHabits habits;
@@ -38,7 +36,7 @@ sealed class Journey
         this.seed = seed;
         folder = Path.Combine("artifacts", "journeys", $"{seed}");
         daysAnEvening = 3 + seed % 6;
-        now = firstDay.AddHours(seed * 7);
+        now = Launcher.FirstDayOfScripts.AddHours(seed * 7);
         habits = new(
             PauseSeconds: 0.4f + seed % 5 * 0.15f,
             HeedsHints: seed % 4 != 3,

@@ -9,6 +9,7 @@ if (args.Contains("--help"))
         PlayCheck <story> --size ...  one, with options of the game
         PlayCheck --journey 7 8       plays accounts from the first night to the last, without a window; the seed says how
         PlayCheck --journey 7/21      goes on from the morning of day 21
+        PlayCheck --bot               lets the developers' bot play the first ten days, without a window
         PlayCheck --sound <story>     records what it sounds like, without a window, and measures the mix
         """
     );
@@ -17,6 +18,9 @@ if (args.Contains("--help"))
 
 if (args is ["--sound", var heard])
     return (int)RecordedStory.Play(heard);
+
+if (args is ["--bot"])
+    return (int)BotGame.Play();
 
 if (args is ["--journey", .. var journeys])
     return journeys is [var journey] ? (int)Journey.Play(journey) : await StoryRun.PlayJourneys(journeys);

@@ -9,9 +9,6 @@ namespace Wrenfield.Dunmarrow.PlayCheck;
 /// </summary>
 static class RecordedStory
 {
-    // A fixed date gives the story the same season and offers whenever it is played.
-    static readonly DateTimeOffset firstDay = new(2025, 4, 15, 9, 0, 0, TimeSpan.Zero);
-
     /// <param name="name">Of a story, or the file of one.</param>
     public static ExitCode Play(string name)
     {
@@ -23,7 +20,7 @@ static class RecordedStory
         {
             DataFolder = data.FullName,
             GameOptions = LaunchOptions.Parse(game, story.Options).GameOptions,
-            StartTime = firstDay,
+            StartTime = Launcher.FirstDayOfScripts,
         };
         var folder = Path.Combine("artifacts", "sound", story.Name);
         if (Directory.Exists(folder))

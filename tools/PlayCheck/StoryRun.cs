@@ -19,8 +19,11 @@ static class StoryRun
     /// <param name="names">None means all in <c>content/scripts/</c> but those marked "manual".</param>
     public static async Task<int> PlayAll(string[] names)
     {
-        // A journey lasts longer than any story, but takes one core. So it runs beside them from the start.
-        List<Task<bool>> journeys = names.Length == 0 ? [Play("--journey", [UsualJourney], longestJourney)] : [];
+        // These last longer than any other story, but take one core each. So they run beside the others from the start.
+        List<Task<bool>> longOnes =
+            names.Length == 0
+                ? [Play("--journey", [UsualJourney], longestJourney), Play("--bot", [], longestJourney)]
+                : [];
         if (names.Length == 0)
             names =
             [
@@ -41,9 +44,9 @@ static class StoryRun
                     Interlocked.Increment(ref failed);
             }
         );
-        failed += (await Task.WhenAll(journeys)).Count(isWon => !isWon);
+        failed += (await Task.WhenAll(longOnes)).Count(isWon => !isWon);
         // In the words of "dotnet test", so that whoever counts tests can count stories.
-        Console.WriteLine($"  succeeded: {names.Length + journeys.Count - failed}\n  failed: {failed}");
+        Console.WriteLine($"  succeeded: {names.Length + longOnes.Count - failed}\n  failed: {failed}");
         return Math.Min(failed, 1);
     }
 

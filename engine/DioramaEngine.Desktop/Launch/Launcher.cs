@@ -13,8 +13,8 @@ public enum ExitCode
 /// <summary>From a command line to a running game, and to the code that the process ends with.</summary>
 public static class Launcher
 {
-    // A script meets the same date, season and offers whenever it is played.
-    static readonly DateTimeOffset firstDayOfScripts = new(2025, 4, 15, 9, 0, 0, TimeSpan.Zero);
+    /// <summary>A script meets the same date, season and offers whenever it is played.</summary>
+    public static readonly DateTimeOffset FirstDayOfScripts = new(2025, 4, 15, 9, 0, 0, TimeSpan.Zero);
 
     // Without one of these, a game would start and show an empty window.
     static readonly string[] contentParts =
@@ -154,7 +154,7 @@ public static class Launcher
         if (fresh is not null)
             hostOptions = hostOptions with { DataFolder = fresh.FullName };
         if (fresh is not null || options.Script is not null)
-            hostOptions = hostOptions with { StartTime = firstDayOfScripts };
+            hostOptions = hostOptions with { StartTime = FirstDayOfScripts };
         try
         {
             var story = options.Script is { } script ? Story.Open(script, hostOptions.ContentFolder) : null;
