@@ -2,7 +2,7 @@ namespace Wrenfield.Dunmarrow.Diorama.Tests;
 
 public sealed class FirstNightTests : IDisposable
 {
-    static readonly int[] Steps = [0, 1, 2, 3, 4, 5, 6, 7, 8, 10, 11, 12, 13, 14];
+    static readonly int[] Steps = [0, 1, 2, 3, 4, 5, 6, 7, 8, 10, 11, 12, 13, 14, 15];
 
     readonly List<int> steps = [];
     TestClient client = TestClient.Start(() => BeginWithTheNight(EngineHost.Current.DataFolder));
@@ -182,19 +182,19 @@ public sealed class FirstNightTests : IDisposable
 
     void FollowUntil(Func<bool> isOver)
     {
+        // A frame has three ticks here, so that a minute passes sooner. Some steps last for one tick.
+        client.SetFrameRate(10);
+        steps.Add((int)Tutorial.TutorialStep.Value);
+        Tutorial.GetGroup(TutorialMatcher.TutorialStep).OnEntityAdded += (_, _, _, step) =>
+            steps.Add((int)((TutorialStepComponent)step).Value);
+
         for (var minutes = 0; !isOver() && minutes < 60; minutes++)
         {
-            for (var second = 0; second < 60 && !isOver(); second++)
-            {
-                for (var frame = 0; frame < 30; frame++)
-                {
-                    client.Run();
-                    if (Tutorial.HasTutorialStep && steps.LastOrDefault(-1) != (int)Tutorial.TutorialStep.Value)
-                        steps.Add((int)Tutorial.TutorialStep.Value);
-                }
-            }
+            for (var frame = 0; frame < 600 && !isOver(); frame++)
+                client.Run();
             if (!isOver())
                 client.Play("follow step");
         }
+        client.SetFrameRate(30);
     }
 }
