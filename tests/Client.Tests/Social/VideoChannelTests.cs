@@ -10,7 +10,9 @@ public sealed class VideoChannelTests
         using var client = TestClient.Start();
         client.ExpectsErrors = true;
         using var site = new LoopbackServer(request =>
-            request.Path == "/vi/abc/hqdefault.jpg" ? LoopbackServer.Png(new(480, 360)) : null
+            request.Path == "/vi/abc/hqdefault.jpg"
+                ? LoopbackServer.Png(new(480, 360))
+                : LoopbackServer.Json("", "404 Not Found")
         );
         client.Services.ServiceFactory.Configuration.videoThumbnailSite = site.Address;
         var film = client.Meta.CreateEntity();

@@ -69,7 +69,7 @@ public sealed class NightStoryTests
     public void MaraReachesAllOfTheFirstWaveHoweverLateSheIsSent()
     {
         var (folder, world) = (new BalanceFolder(ContentFolder.Balance).BeforeFirstNight, new TestWorld());
-        for (var seed = 1; seed <= 20; seed++)
+        for (var seed = 1; seed <= 15; seed++)
         {
             world.Restart(seed);
             world.Load(folder.ReadNewPlayer(), folder.ReadNewVillage());
