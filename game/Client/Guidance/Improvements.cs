@@ -86,7 +86,8 @@ public sealed class Improvements(DioramaContexts contexts, ICurrenciesAndResourc
             .Select(crop => meta.Balance.GetBuilding(crop.BuildingTemplate.TemplateId).meta.harvestIncome)
             .Aggregate(ResourceConfig.Empty, (sum, harvest) => sum + harvest.resource);
 
-    bool TakesTime(Improvement one) =>
+    /// <summary>Whether somebody has to build it.</summary>
+    public bool TakesTime(Improvement one) =>
         one.Kind == ImprovementKind.Building && !BuildRules.IsInstant(meta.Balance.GetBuilding(one.Template));
 
     /// <param name="expected">What he will have besides his stores.</param>

@@ -7,12 +7,6 @@ static class NightOutlook
     public static bool IsTooWeak(CoreContext core, MetaContext meta) =>
         ScaleOf(core) is { } scale && meta.Balance.GetMisc().nightPowerRatingModifiers.IsTooWeak(scale);
 
-    /// <summary>Whether the night is in the easiest class, or isn't rated.</summary>
-    public static bool IsEasy(CoreContext core, MetaContext meta) =>
-        ScaleOf(core) is not { } scale
-        || meta.Balance.GetMisc().nightPowerRatingModifiers is var classes
-            && classes.GetForPowerRatingScale(scale) == classes.Max;
-
     /// <summary>Whether the village is weaker than the night expects, if only a little.</summary>
     public static bool IsBelowExpected(CoreContext core) =>
         RatedVillage(core) is { } village

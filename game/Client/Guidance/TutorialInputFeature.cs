@@ -44,8 +44,6 @@ sealed class StopGuideTutorialSystem(InputContext input, MetaContext meta, CoreC
         if (touch.HasTargetUI || FollowsTheGuide(touch))
             return;
 
-        if (HintedWay.IsShown(states))
-            states.UnsetTargetTransition();
         if (meta.ActiveTutorialQuestEntity is { IsGuideQuest: true } quest)
             quest.IsGuideQuest = quest.IsActiveTutorialQuest = false;
     }

@@ -5,6 +5,8 @@ namespace Wrenfield.Dunmarrow.Diorama.Tests;
 /// <summary>A newcomer who only does what the hands show.</summary>
 public sealed class GuidanceTests : IDisposable
 {
+    const string TakeLoot = "Mission_Completed.Finish_Button.button";
+
     readonly TestClient client = TestClient.Start();
 
     /// <summary>Each lesson ends only once its reward has been taken, so the last one ends them all.</summary>
@@ -58,7 +60,7 @@ public sealed class GuidanceTests : IDisposable
 
     /// <summary>His first lesson is open on the third day, since nothing is locked while the card waits.</summary>
     [Fact]
-    public void AHintLeadsOverAnUnwelcomedNewcomerAndThenBackToTheLesson()
+    public void NothingIsLockedWhileANewcomerWaitsAndTheHandsLeadToHimFirst()
     {
         ClientScript.LeaveOutOffer();
         client.RestartWith(village => village.day!.number = 2);
@@ -72,19 +74,7 @@ public sealed class GuidanceTests : IDisposable
         Assert.Equal("Worldmap.Button_Close.button", NextControl);
 
         client.Play("tap Worldmap.Button_Close.button\nwait 1s");
-        TakeHint("Plant_00");
         Assert.Equal("HUD_Day.Notices.Welcome.Welcome_Button.button", NextControl);
-        for (var step = 0; step < 4 && !client.UI.HasPurchaseBuildingInfo; step++)
-            client.Play("follow step\nwait 1s");
-        Assert.Contains("Plant", client.UI.PurchaseBuildingInfo.TemplateId.value);
-        Assert.False(client.Contexts.UIState.TargetTransitionEntity!.TargetTransition.IsForcedTransition);
-
-        // Whoever drops the advice is back in his lesson, which asks for the same.
-        client.Play(
-            "tap BuildingPrototypeUI.SurvivorSpotBone.Button_Layout.CancelButton.button\nwait 0.5s\ntap 420,420"
-        );
-        client.Wait(0.5f);
-        Assert.True(client.Contexts.UIState.TargetTransitionEntity!.TargetTransition.IsForcedTransition);
     }
 
     [Fact]
@@ -537,6 +527,70 @@ public sealed class GuidanceTests : IDisposable
         Assert.DoesNotContain(client.Log, line => line.Contains("QuestTutorialFailed"));
     }
 
+    [Fact]
+    public void FinishedWorkComesBeforeTimePasses()
+    {
+        var field = BuildRules.GetPrice(client.Balance.GetBuilding(new("json/buildings/Building_Plant_00"))).resource;
+        client.RestartWith(
+            (player, village) =>
+            {
+                player.ComeTo("Night_05");
+                village.Put("Mushroom_00", new(14, 14));
+                village.resource = field + new ResourceConfig { food = 90, ammo = 120 };
+            }
+        );
+        client.BuildField(new(23, 16), Acting.Mara);
+        var mushroom = client.Building("Mushroom").BuildingTemplate.BuildingId;
+        client.Send(command => command.AddStartGatherResourceCommand(Acting.Odell, mushroom, client.Now));
+        client.Play("guide");
+        AskFor("Night_05");
+        Assert.Equal(StateGroupType.TimeSkipToNight, GoalOfTheHands());
+
+        var done = new HashSet<StateGroupType?>();
+        for (var second = 0; second < 90 && done.Count < 2; second++)
+        {
+            client.Wait(1);
+            if (GoalOfTheHands() is StateGroupType.FinishGather or StateGroupType.FinishConstruction)
+            {
+                done.Add(GoalOfTheHands());
+                client.Play("follow step");
+            }
+        }
+        Assert.Equal(2, done.Count);
+    }
+
+    [Theory]
+    [InlineData(false, StateGroupType.TimeSkipToNight)]
+    [InlineData(true, StateGroupType.StartNight)]
+    public void WhoeverOpensTheMapOfNightsIsLedIntoHisNight(bool isEvening, StateGroupType night)
+    {
+        client.RestartWith(
+            (player, village) =>
+            {
+                player.ComeTo("Night_05");
+                village.resource = new() { wood = 200 };
+            }
+        );
+        if (isEvening)
+            client.Skip(TimeSpan.FromMinutes(20));
+        client.Play("guide");
+        AskFor("Night_05");
+        client.Play("wait 1s\nfollow step");
+        Assert.Equal(StateGroupType.BuildingShopItem, GoalOfTheHands());
+
+        client.Play("tap HUD_Day.Element_Content.Bottom_Right.Map_Button.button\nwait 1s");
+        Assert.Equal(night, GoalOfTheHands());
+        if (isEvening)
+        {
+            client.Play("tap Worldmap.Prepare_Button.button\nwait 1s");
+            Assert.Equal("Night_Preparation.Button_Group.Start_Button.button", NextControl);
+            client.Play("tap Night_Preparation.Button_Close.button\nwait 1s");
+        }
+
+        client.Play("tap Worldmap.Button_Close.button\nwait 1s");
+        Assert.Equal(StateGroupType.BuildingShopItem, GoalOfTheHands());
+    }
+
     /// <summary>The way to a quest that asks for several trees would begin a job for which nobody is free.</summary>
     [Fact]
     public void WhileAllBuildersAreBusyTheHandsWaitForFinishedWork()
@@ -634,7 +688,7 @@ public sealed class GuidanceTests : IDisposable
     [Theory]
     [InlineData("Upgrade_Main_04", "Guide_StoresTooSmall", StateGroupType.BuildingShopItem)]
     [InlineData("Harvest_40", "Guide_StoresFull", StateGroupType.BuildingShopItem)] // a ripe field isn't "not ripe yet"
-    [InlineData("Survivor_Level_01", "Guide_LacksGold", StateGroupType.TimeSkipToNight)]
+    [InlineData("Survivor_Level_01", "Guide_LacksGold", StateGroupType.BuildingShopItem)] // before the night that brings it
     public void WhatStandsBeforeAGoalIsNamedAndDealtWithFirst(string quest, string sentence, StateGroupType step)
     {
         var main = new TemplateId("json/buildings/Building_MainBuilding_03");
@@ -793,7 +847,7 @@ public sealed class GuidanceTests : IDisposable
         );
         client.Skip(TimeSpan.FromMinutes(20));
         client.Play("guide\nwait 1s");
-        Assert.Equal("Guide_TooWeak", client.UI.TutorialGuideDisplayedEntity!.TutorialGuide.LocaText);
+        Assert.Equal("Guide_GetStronger", client.UI.TutorialGuideDisplayedEntity!.TutorialGuide.LocaText);
         AssertBothAgree(StateGroupType.BuildingShopItem);
 
         for (var step = 0; step < 60 && GoalOfTheHands() != StateGroupType.StartNight; step++)
@@ -847,18 +901,18 @@ public sealed class GuidanceTests : IDisposable
         FollowTheWayTo(quest);
     }
 
-    /// <summary>An offer opens by itself, and a hint suggests a trap's next level, which needs no builder.</summary>
+    /// <summary>An offer opens by itself, and so does a hint.</summary>
     [Fact]
     public void TheWayGoesOnAfterWhatComesBetween()
     {
-        StartWithAMissionThatIsOver("Mission_01", farmhouse: 3);
+        StartWithAMissionThatIsOver("Mission_01");
         AskFor("Mission_01");
         client.Play("open Bundle_PopUp\nwait 2s\nclose Bundle_PopUp\nwait 0.5s");
         Assert.Equal(StateGroupType.FinishMission, GoalOfTheHands());
 
         TakeHint("Spikes_01");
+        Assert.Equal(StateGroupType.FinishMission, GoalOfTheHands());
         FollowTheWayTo("Mission_01");
-        Assert.Single(client.Core.GetEntitiesWithBuildingTemplate(BuildingClass.Spikes), trap => trap.Level.Value == 1);
     }
 
     [Fact]
@@ -890,39 +944,15 @@ public sealed class GuidanceTests : IDisposable
     }
 
     [Fact]
-    public void OfTwoEqualBuildingsAHintLeadsToTheOneThatNobodyWorksOn()
-    {
-        client.RestartWith(village =>
-        {
-            village.building.buildings[new(1)].templateId = new("json/buildings/Building_MainBuilding_02");
-            village.Put("Lumbermill_00", new(23, 16));
-            village.Put("Lumbermill_00", new(23, 22));
-            village.resource = new() { wood = 300, stone = 300 };
-        });
-        client.Play("guide");
-        client.Meta.IsIgnoreAllTutorialQuests = true;
-        var mills = client.Core.GetEntitiesWithBuildingTemplate(BuildingClass.Lumbermill);
-        client.Send(command =>
-            command.AddConfirmBuildingUpgradeCommand(mills.First().BuildingTemplate.BuildingId, Acting.Mara, client.Now)
-        );
-
-        TakeHint("Lumbermill_01");
-        Assert.Equal(
-            mills.Single(mill => !mill.HasUpgrade).BuildingTemplate.BuildingId,
-            client.Contexts.UIState.TargetTransitionEntity?.StateGroup.GroupObject
-        );
-    }
-
-    [Fact]
     public void TheHandStaysWithWhoeverPlacesABuilding()
     {
         StartWithAMissionThatIsOver("Mission_01");
         Send(2, Acting.Odell);
         client.SkipTo(client.Core.GetEntityWithMission(new(2)).ActiveMission.EndTime.AddSeconds(-3600));
         AskFor("Mission_01");
-        TakeHint("Spikes_00");
-        for (var step = 0; step < 5 && client.Core.GetGroup(CoreMatcher.BuildingPrototype).count == 0; step++)
-            client.Play("follow step\nwait 1s");
+        client.Send(command =>
+            command.AddStartBuildingPurchaseCommand(new("json/buildings/Building_Spikes_00"), new(14, 14))
+        );
 
         // What could now be done for the quest can't be pressed.
         client.RunUntil(() => client.Core.GetGroup(CoreMatcher.MissionFinished).count == 2, 60);
@@ -977,16 +1007,13 @@ public sealed class GuidanceTests : IDisposable
         client.Act(action => action.AddStartQuestTutorialAction(asked.Quest.QuestId));
     }
 
-    void StartWithAMissionThatIsOver(string quest, int farmhouse = 0)
+    void StartWithAMissionThatIsOver(string quest)
     {
         ClientScript.LeaveOutOffer();
         client.RestartWith(
             (player, village) =>
             {
                 player.ComeTo(quest);
-                village.building.buildings[new(1)].templateId = new(
-                    $"json/buildings/Building_MainBuilding_0{farmhouse}"
-                );
                 village.Put("Spikes_00", new(23, 16));
                 village.Offer("Scout", "Weapon");
                 village.resource = new()
@@ -1018,7 +1045,7 @@ public sealed class GuidanceTests : IDisposable
         var quest = client.Meta.GetEntityWithQuestTemplateId(new($"json/quests/Quest_{name}"));
         var before = quest.QuestProgress.CurrentAmount;
         for (var step = 0; step < 20 && quest.QuestProgress.CurrentAmount == before; step++)
-            client.Play("wait 1s\nfollow step");
+            client.Play(client.Shows(TakeLoot) ? $"tap {TakeLoot}" : "wait 1s\nfollow step");
         Assert.True(quest.QuestProgress.CurrentAmount > before);
     }
 

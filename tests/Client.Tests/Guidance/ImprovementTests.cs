@@ -46,5 +46,19 @@ public sealed class ImprovementTests : IDisposable
         Assert.Equal(isListed, client.Services.Improvements.List().Any(one => one.InTheWay > 0));
     }
 
+    /// <summary>The way to its next level is still there for a moment.</summary>
+    [Fact]
+    public void AnUpgradeOfABuildingAtItsTopLevelHasNoPrice()
+    {
+        var tower = client.Building("Tower");
+        var step = client.Contexts.UIState.CreateEntity();
+        step.AddStateGroup(StateGroupType.UpgradeBuilding, tower.BuildingTemplate.BuildingId);
+        var prices = new StepPrices(client.Contexts, client.Services.CurrenciesAndResourcesService);
+        Assert.NotNull(prices.Of(step));
+
+        tower.RemoveNextUpgrade();
+        Assert.Null(prices.Of(step));
+    }
+
     public void Dispose() => client.Dispose();
 }

@@ -23,9 +23,6 @@ public sealed class BestIntelligenceStatSurvivorTransitionComponent : IComponent
 }
 
 [UIState, Unique] public sealed class ClickTutorialQuestTransitionComponent : IComponent;
-
-/// <summary>The step that a hint has suggested last.</summary>
-[UIState, Unique] public sealed class HintedTransitionComponent : IComponent;
 [UIState, Unique] public sealed class TargetTransitionComponent : IComponent { public bool IsForcedTransition; }
 [UIState] public sealed class TransitionClickActionComponent : IComponent { public UIQuery Query; }
 [UIState] public sealed class TransitionComponent : IComponent { public UIStateEntityId From; public UIStateEntityId To; }

@@ -58,6 +58,12 @@ public sealed class GoalSearch(DioramaContexts contexts, ICurrenciesAndResources
     public bool IsHeldUp(UIStateEntity goal) =>
         preparation.LacksPeople(goal) || (preparation.TryFindPlacing() is { } placing && placing != goal);
 
+    /// <summary>
+    /// Whether the hand only asks to let time pass, so that whatever else can be done by now comes first. Whoever has been asked
+    /// how far to skip may answer.
+    /// </summary>
+    public bool OnlyLetsTimePass(UIStateEntity goal) => Preparation.LetsTimePass(goal) && !contexts.UI.HasTimeSkipPopup;
+
     public static Func<UIStateEntity, bool> TestFor(MetaEntity quest, DioramaContexts contexts)
     {
         var meta = contexts.Contexts.meta;

@@ -6,13 +6,14 @@ namespace Wrenfield.Dunmarrow.Diorama.Guidance;
 sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesService wallet, NightAdvice advice)
 {
     /// <summary>Whoever has more than this share of a store can leave its harvest for later.</summary>
-    const float ComfortableShare = 1 / 3f;
+    const float ComfortableShare = 2 / 3f;
 
     static readonly StateGroupType[] finishedWork =
     [
         StateGroupType.FinishConstruction,
         StateGroupType.FinishUpgrade,
         StateGroupType.FinishMission,
+        StateGroupType.FinishGather,
     ];
 
     readonly CoreContext core = contexts.Contexts.core;
@@ -63,7 +64,7 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
         else if (obstacle.Remedy is null && TryUseTheWait(goal) is { } meanwhile)
         {
             GuideOnFocusSystem.SayOnce(obstacle.Sentence!, contexts);
-            advice.Give(core.Date.Day, prices.CanAfford(meanwhile));
+            Advise(meanwhile);
             obstacle = new(meanwhile, "Guide_Meanwhile");
         }
         if (obstacle.Sentence is { } sentence)
@@ -84,15 +85,17 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
         var price = prices.Of(goal) ?? Costs.Empty;
         var missing = wallet.GetRequired(price).resource;
 
-        // Finished work, and people to be welcomed: they stand guard at night, and can be sent to work again.
-        if ((isNight || lacksPeople) && Ready(finishedWork).FirstOrDefault() is { } done)
-            yield return new(done);
+        // Finished work, and people to be welcomed: they stand guard at night, and can be sent to work again. A felled tree
+        // waits for room, unless its builder is needed.
         if (
-            (lacksPeople || wantsBuilder)
-            && Ready(StateGroupType.FinishGather).OrderByDescending(HasRoomFor).FirstOrDefault() is { } tree
-            && (lacksPeople || HasRoomFor(tree))
+            (lacksPeople || LetsTimePass(goal))
+            && Ready(finishedWork).Where(work => lacksPeople || HasRoomFor(work)).MaxBy(HasRoomFor) is { } done
         )
-            yield return new(tree);
+            yield return new(done);
+
+        // Whoever has opened the map of nights wants his night.
+        if (isNight && contexts.UI is { NightMenuEntity: not null } or { HasNightPreparationInfo: true })
+            yield break;
 
         // Trees and rocks on the only ground.
         if (FindInTheWay(goal) is { Count: > 0 } inTheWay)
@@ -105,7 +108,7 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
             yield return new(TryEnlargeStores(), "Guide_StoresTooSmall");
 
         // Goods. Otherwise the hand would have him buy for gold what lies in his fields.
-        var wanted = isNight ? WantedForTheNight : missing;
+        var wanted = LetsTimePass(goal) ? WantedInStore : missing;
         if (FindBest(wanted, StateGroupType.HarvestBuilding, StateGroupType.FinishGather) is { } ripe)
             yield return new(ripe);
         if (TryGather(missing) is { } gatherable)
@@ -123,9 +126,9 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
         if (lacksPeople)
             yield return new(null, "Guide_WaitForBuilder");
 
-        // A night that he might lose.
+        // What makes the village stronger.
         if (isNight && TryStrengthen() is { } stronger)
-            yield return new(stronger, advice.Give(core.Date.Day, prices.CanAfford(stronger)) ? "Guide_TooWeak" : null);
+            yield return new(stronger, Advise(stronger) ? "Guide_GetStronger" : null);
         if (wantsBuilder)
             yield return new(null, "Guide_WaitForBuilder");
     }
@@ -144,16 +147,10 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
                 step.StateGroup.GroupObject is BuildingId id && id == tree.BuildingTemplate.BuildingId
             );
 
-    /// <summary>
-    /// A lesson shows what people eat and shoot. Later on, harvests are needed while a store is low: a full one would leave
-    /// no room for the loot.
-    /// </summary>
-    ResourceConfig WantedForTheNight =>
-        contexts.Contexts.meta is { ActiveTutorialQuestEntity: { } quest } meta
-        && QuestHelper.ValuesOf(quest, meta).tutorial
-            ? new() { food = 1, ammo = 1 }
-            : core.MaxVillageStorageIncome.Value.resource * ComfortableShare
-                - core.CurrentVillageStorageIncome.Value.resource;
+    /// <summary>What is harvested before time passes. A full store would leave no room for the loot of the night.</summary>
+    ResourceConfig WantedInStore =>
+        core.MaxVillageStorageIncome.Value.resource * ComfortableShare
+        - core.CurrentVillageStorageIncome.Value.resource;
 
     /// <summary>Returns the way to tonight's fight.</summary>
     UIStateEntity? TryFindNight()
@@ -227,6 +224,18 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
     static bool IsNight(UIStateEntity goal) =>
         goal is { HasStateGroup: true, StateGroup.Type: StateGroupType.TimeSkipToNight or StateGroupType.StartNight };
 
+    /// <summary>Whether a part of the day is over with that step, and with it what could have been done then.</summary>
+    public static bool LetsTimePass(UIStateEntity goal) =>
+        IsNight(goal)
+        || goal
+            is {
+                HasStateGroup: true,
+                StateGroup.Type: StateGroupType.TimeSkipConstruction
+                    or StateGroupType.TimeSkipUpgradeBuilding
+                    or StateGroupType.TimeSkipGatherBuilding
+                    or StateGroupType.TimeSkipMission
+            };
+
     /// <summary>Returns how much a harvest brings of what is missing.</summary>
     static int HelpOf(ResourceConfig harvest, ResourceConfig missing) =>
         Enum.GetValues<ResourceType>().Where(type => missing[type] > 0).Sum(type => harvest[type]);
@@ -260,16 +269,26 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
                 )
         );
 
-    /// <summary>Returns the way to what makes the village stronger for a night that isn't easy yet.</summary>
-    UIStateEntity? TryStrengthen(Func<Improvement, bool>? suits = null) =>
-        IsNightOpen && !advice.IsEnough(IsNightHard)
-            ? WayTo(
-                improvements
-                    .ListForNow()
-                    .Concat(improvements.ListForNow(withHarvest: true))
-                    .FirstOrDefault(one => one.Worth > 0 && suits?.Invoke(one) != false)
-            )
-            : null;
+    /// <summary>
+    /// Returns the way to what makes the village stronger. Nobody who could build stays idle, and of all else the player gets
+    /// some advice. Only before a night that he would lose does he wait for a harvest.
+    /// </summary>
+    UIStateEntity? TryStrengthen(Func<Improvement, bool>? suits = null)
+    {
+        var (isHard, isEnough) = (IsNightHard, advice.IsEnough(IsNightHard));
+        return WayTo(
+            improvements
+                .ListForNow()
+                .Concat(isHard ? improvements.ListForNow(withHarvest: true) : [])
+                .FirstOrDefault(one =>
+                    one.Worth > 0 && (!isEnough || improvements.TakesTime(one)) && suits?.Invoke(one) != false
+                )
+        );
+    }
+
+    /// <summary>Counts a thing once, however often the way to it is chosen. Returns whether it is the day's first.</summary>
+    bool Advise(UIStateEntity stronger) =>
+        advice.Give(core.Date.Day, prices.CanAfford(stronger) && !stronger.HasTargetTransition);
 
     /// <summary>The same for somebody who waits, but only with what the goal leaves him.</summary>
     UIStateEntity? TryUseTheWait(UIStateEntity goal)
@@ -278,9 +297,6 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
         var missing = wallet.GetRequired(price);
         return TryStrengthen(one => one.InTheWay == 0 && wallet.GetRequired(price + one.Price) == missing);
     }
-
-    /// <summary>Whether the village should get stronger: tonight's fight isn't easy yet, or has been lost already.</summary>
-    bool IsNightOpen => advice.IsAfterDefeat || !NightOutlook.IsEasy(core, contexts.Contexts.meta);
 
     bool IsNightHard => advice.IsAfterDefeat || NightOutlook.IsTooWeak(core, contexts.Contexts.meta);
 

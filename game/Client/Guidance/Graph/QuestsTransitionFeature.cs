@@ -9,6 +9,7 @@ namespace Wrenfield.Dunmarrow.Diorama.Guidance;
     typeof(AddNewActiveTutorialQuestSystem),
     typeof(RemoveActiveTutorialQuestOnIgnoreSystem),
     typeof(ReconsiderGoalSystem),
+    typeof(ReconsiderGoalOnMapSystem),
     typeof(ResetStatesToTargetOnNewQuestSystem),
     typeof(FindTransitionForActiveTutorialQuestSystem),
     typeof(FindActiveTutorialQuestForTransitionSystem),
@@ -105,7 +106,8 @@ public sealed class RemoveActiveTutorialQuestOnIgnoreSystem(MetaContext meta)
 
 /// <summary>
 /// Ends the way to a job or a mission when nobody is free for it any more, or when the player begins to place another
-/// building. Whoever has no way gets one when somebody is free again, the building has its place or the day begins.
+/// building. Whoever has no way or only lets time pass gets another when somebody is free again, the building has its place
+/// or the day begins.
 /// </summary>
 public sealed class ReconsiderGoalSystem(DioramaContexts contexts, GoalSearch search)
     : ContextReactiveSystem<CoreEntity, CoreContext>(contexts.Contexts.core)
@@ -128,8 +130,28 @@ public sealed class ReconsiderGoalSystem(DioramaContexts contexts, GoalSearch se
         else if (
             contexts.UIState.TryGetEntityWithId((UIStateEntityId)quest.QuestTargetTransition.TargetTransition)
                 is { } goal
-            && search.IsHeldUp(goal)
+            && (search.IsHeldUp(goal) || search.OnlyLetsTimePass(goal))
         )
+            quest.RemoveQuestTargetTransition();
+    }
+}
+
+/// <summary>
+/// Chooses the goal anew when the player opens the map of nights or the preparation, where he wants his night, and when he
+/// leaves them.
+/// </summary>
+public sealed class ReconsiderGoalOnMapSystem(DioramaContexts contexts)
+    : MultiContextReactiveSystem<DioramaContexts>(contexts)
+{
+    protected override ICollector[] GetTriggers(DioramaContexts contexts) =>
+        [
+            contexts.UI.CreateCollector(UIMatcher.NightMenu.AddedOrRemoved()),
+            contexts.UI.CreateCollector(UIMatcher.NightPreparationInfo.AddedOrRemoved()),
+        ];
+
+    protected override void ExecuteOnce()
+    {
+        if (contexts.Contexts.meta.ActiveTutorialQuestEntity is { HasQuestTargetTransition: true } quest)
             quest.RemoveQuestTargetTransition();
     }
 }
@@ -169,23 +191,23 @@ public sealed class FindActiveTutorialQuestForTransitionSystem(DioramaContexts c
         // Who waits for a harvest isn't led there for its own sake, so all steps are weighed anew.
         if (!quest.HasQuestTargetTransition)
             search.ChooseFor(quest);
-        else if (IsOnlyPreparing(quest, entities))
+        else if (
+            contexts.UIState.TryGetEntityWithId((UIStateEntityId)quest.QuestTargetTransition.TargetTransition)
+                is { HasTransitionStateChange: true } goal
+            && (search.OnlyLetsTimePass(goal) || IsOnlyPreparing(quest, goal, entities))
+        )
             quest.RemoveQuestTargetTransition();
     }
 
     /// <summary>
     /// Whether the hand leads to something that only comes before the quest, though one of the new steps helps it.
     /// </summary>
-    bool IsOnlyPreparing(MetaEntity quest, List<UIStateEntity> added)
+    bool IsOnlyPreparing(MetaEntity quest, UIStateEntity goal, List<UIStateEntity> added)
     {
-        var goal = contexts.UIState.TryGetEntityWithId((UIStateEntityId)quest.QuestTargetTransition.TargetTransition);
         var helps = GoalSearch.TestFor(quest, contexts);
         // Whoever places a building can press nothing else on the board, so the hand stays with him.
         var isPlacing = contexts.Contexts.core.GetGroup(CoreMatcher.BuildingPrototype).count > 0;
-        return !isPlacing
-            && goal is { HasTransitionStateChange: true }
-            && !helps(goal)
-            && added.Exists(step => helps(step));
+        return !isPlacing && !helps(goal) && added.Exists(step => helps(step));
     }
 }
 

@@ -56,10 +56,8 @@ public sealed class StepPrices(DioramaContexts contexts, ICurrenciesAndResources
             {
                 (StateGroupType.BuildingShopItem, TemplateId building) => meta.Balance.GetBuilding(building),
                 (StateGroupType.UpgradeBuilding, BuildingId id) => core.TryGetEntityWithBuildingTemplate(id)
-                    is { } building
-                    ? meta.Balance.GetBuilding(
-                        BuildRules.GetNextLevel(meta.Balance.GetBuilding(building.BuildingTemplate.TemplateId))
-                    )
+                    is { HasNextUpgrade: true } building
+                    ? meta.Balance.GetBuilding(building.NextUpgrade.NextBuildingTemplateId)
                     : null,
                 _ => null,
             };

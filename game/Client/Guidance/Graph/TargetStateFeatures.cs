@@ -106,7 +106,7 @@ public sealed class RemoveActiveTutorialQuestSystem(UIStateContext states, MetaC
 {
     const float SecondsToLoadAScreen = 1.5f;
 
-    (Entity? Wish, Entity? Goal) guided;
+    (MetaEntity? Quest, UIStateEntity? Goal) guided;
     int nearest;
     float awaySince;
 
@@ -121,10 +121,8 @@ public sealed class RemoveActiveTutorialQuestSystem(UIStateContext states, MetaC
 
     public void Execute()
     {
-        var quest = meta.ActiveTutorialQuestEntity is { IsGuideQuest: true } asked ? asked : null;
         var goal = states.TargetTransitionEntity;
-        Entity? wish = quest is null && HintedWay.IsShown(states) ? goal : quest;
-        if (wish is null || !states.HasStatesToTarget)
+        if (meta.ActiveTutorialQuestEntity is not { IsGuideQuest: true } quest || !states.HasStatesToTarget)
         {
             guided = default;
             return;
@@ -133,17 +131,13 @@ public sealed class RemoveActiveTutorialQuestSystem(UIStateContext states, MetaC
         var steps = states.StatesToTarget.CountOfStatesToTarget;
         // A quest's next goal may be further away than its last one. In the first frame after the change the count is
         // still that of the way before.
-        if (guided != (wish, goal))
-            (guided, nearest, awaySince) = ((wish, goal), -1, Time.UnscaledNow);
+        if (guided != (quest, goal))
+            (guided, nearest, awaySince) = ((quest, goal), -1, Time.UnscaledNow);
         else if (steps <= nearest || nearest == -1)
             (nearest, awaySince) = (steps, Time.UnscaledNow);
         else if (IsInterrupted)
             awaySince = Time.UnscaledNow;
-        else if (Time.UnscaledNow - awaySince <= SecondsToLoadAScreen)
-            return;
-        else if (quest is not null)
+        else if (Time.UnscaledNow - awaySince > SecondsToLoadAScreen)
             quest.IsGuideQuest = quest.IsActiveTutorialQuest = false;
-        else
-            states.UnsetTargetTransition();
     }
 }

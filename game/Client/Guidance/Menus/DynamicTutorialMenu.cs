@@ -26,8 +26,6 @@ public sealed class DynamicTutorialMenu
     public IntViews panelIndex = new();
     public IntViews survivorPanelCount = new();
 
-    /// <summary>Who can be trained. Survivors whose work is done are suggested too, but need no training for that.</summary>
-    TemplateId trainee = TemplateId.Empty;
     ActionEntityId action = ActionEntityId.Empty;
     CoreEntity? gatherable;
     IListenerHandle? listener;
@@ -40,11 +38,6 @@ public sealed class DynamicTutorialMenu
         mainCategory.Value = $"{args.MainCategory}";
         suggestedBuilding.Value = args.SuggestedBuilding;
         suggestedSurvivor.Value = args.SuggestedSurvivor;
-        trainee =
-            args.SubCategories?.Any(entry => entry.subCategory == DynamicTutorialSubCategory.SurvivorUpgradeAvailable)
-            == true
-                ? args.SuggestedSurvivor
-                : TemplateId.Empty;
         suggestedWeapon.Value = args.SuggestedWeapon;
         gatherable = args.SuggestedGatherableEntity;
         hasConstructionOrUpgradeToFinish.Value = args.ConstructionOrUpgradeFinished;
@@ -75,7 +68,6 @@ public sealed class DynamicTutorialMenu
 
     public void IgnoreTutorialAndTimeSkip()
     {
-        suggestedBuilding.Value = trainee = TemplateId.Empty;
         if (DioramaContexts.SharedInstance.Action.TryGetEntityWithId(action) is { } waiting)
         {
             waiting.IsDynamicTutorialSystemConfirmed = true;
@@ -105,8 +97,6 @@ public sealed class DynamicTutorialMenu
     protected override void CleanUp()
     {
         ListenerHandles.Return(ref listener);
-        if (Core.IsDay)
-            HintedWay.Show(DioramaContexts.SharedInstance, suggestedBuilding.Value, trainee);
         if (Core.HasGameBoard && gatherable is { HasTransform: true })
         {
             Singletons.Camera.LerpToEntity(gatherable.id, Zoom);
@@ -126,6 +116,6 @@ public sealed class DynamicTutorialMenu
             panelIndex,
             survivorPanelCount
         );
-        (gatherable, action, trainee) = (null, ActionEntityId.Empty, TemplateId.Empty);
+        (gatherable, action) = (null, ActionEntityId.Empty);
     }
 }
