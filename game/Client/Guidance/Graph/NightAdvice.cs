@@ -18,10 +18,9 @@ public sealed class NightAdvice
     public bool IsEnough(bool isHard) => given >= (isHard ? MostBeforeAHardNight : MostOnAWay);
 
     /// <summary>Notes that something is shown. Returns whether it is the day's first time, and needs a reason.</summary>
-    /// <param name="isAtHand">What has to be harvested for is shown several times, and counts once.</param>
-    public bool Give(int day, bool isAtHand)
+    public bool Give(int day, bool counts)
     {
-        if (isAtHand)
+        if (counts)
             given++;
         var isFirst = day != lastDay;
         lastDay = day;

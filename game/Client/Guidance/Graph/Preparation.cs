@@ -188,14 +188,13 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
 
     /// <summary>Whether a goal takes somebody, and nobody is free.</summary>
     public bool LacksPeople(UIStateEntity goal) =>
-        goal.HasStateGroup
-        && (
-            goal.StateGroup.Type == StateGroupType.StartMission ? CountFreePeople() == 0
-            : goal.StateGroup.Type == StateGroupType.GatherBuilding
-            || (prices.BuildingOf(goal) is { } building && !BuildRules.IsInstant(building))
-                ? improvements.CountFreeBuilders() == 0
-            : false
-        );
+        goal is { HasStateGroup: true, StateGroup.Type: StateGroupType.StartMission }
+            ? CountFreePeople() == 0
+            : TakesBuilder(goal) && improvements.CountFreeBuilders() == 0;
+
+    bool TakesBuilder(UIStateEntity goal) =>
+        goal is { HasStateGroup: true, StateGroup.Type: StateGroupType.GatherBuilding }
+        || (prices.BuildingOf(goal) is { } building && !BuildRules.IsInstant(building));
 
     /// <summary>Whether the stores can take in some of what a step brings.</summary>
     bool HasRoomFor(UIStateEntity step) =>
@@ -286,17 +285,23 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
         );
     }
 
-    /// <summary>Counts a thing once, however often the way to it is chosen. Returns whether it is the day's first.</summary>
-    bool Advise(UIStateEntity stronger) =>
-        advice.Give(core.Date.Day, prices.CanAfford(stronger) && !stronger.HasTargetTransition);
-
-    /// <summary>The same for somebody who waits, but only with what the goal leaves him.</summary>
+    /// <summary>Returns what whoever waits for a goal can do for the village with the goods that it leaves him.</summary>
     UIStateEntity? TryUseTheWait(UIStateEntity goal)
     {
         var price = prices.Of(goal) ?? Costs.Empty;
         var missing = wallet.GetRequired(price);
         return TryStrengthen(one => one.InTheWay == 0 && wallet.GetRequired(price + one.Price) == missing);
     }
+
+    /// <summary>
+    /// Counts what takes no builder, and once only, however often the way to it is chosen. Returns whether it is the day's first
+    /// advice.
+    /// </summary>
+    bool Advise(UIStateEntity stronger) =>
+        advice.Give(
+            core.Date.Day,
+            counts: !TakesBuilder(stronger) && !stronger.HasTargetTransition && prices.CanAfford(stronger)
+        );
 
     bool IsNightHard => advice.IsAfterDefeat || NightOutlook.IsTooWeak(core, contexts.Contexts.meta);
 
