@@ -527,15 +527,18 @@ public sealed class GuidanceTests : IDisposable
         Assert.DoesNotContain(client.Log, line => line.Contains("QuestTutorialFailed"));
     }
 
-    [Fact]
-    public void FinishedWorkComesBeforeTimePasses()
+    [Theory]
+    [InlineData("Night_05", StateGroupType.TimeSkipToNight)]
+    [InlineData("Upgrade_Main_02", null)] // too dear, so he waits for the mill
+    public void FinishedWorkComesBeforeTimePasses(string quest, StateGroupType? before)
     {
         var field = BuildRules.GetPrice(client.Balance.GetBuilding(new("json/buildings/Building_Plant_00"))).resource;
         client.RestartWith(
             (player, village) =>
             {
-                player.ComeTo("Night_05");
+                player.ComeTo(quest);
                 village.Put("Mushroom_00", new(14, 14));
+                village.Put("Lumbermill_00", new(23, 22));
                 village.resource = field + new ResourceConfig { food = 90, ammo = 120 };
             }
         );
@@ -543,18 +546,16 @@ public sealed class GuidanceTests : IDisposable
         var mushroom = client.Building("Mushroom").BuildingTemplate.BuildingId;
         client.Send(command => command.AddStartGatherResourceCommand(Acting.Odell, mushroom, client.Now));
         client.Play("guide");
-        AskFor("Night_05");
-        Assert.Equal(StateGroupType.TimeSkipToNight, GoalOfTheHands());
+        AskFor(quest);
+        Assert.Equal(before, GoalOfTheHands());
 
         var done = new HashSet<StateGroupType?>();
         for (var second = 0; second < 90 && done.Count < 2; second++)
         {
             client.Wait(1);
             if (GoalOfTheHands() is StateGroupType.FinishGather or StateGroupType.FinishConstruction)
-            {
                 done.Add(GoalOfTheHands());
-                client.Play("follow step");
-            }
+            client.Play("follow step");
         }
         Assert.Equal(2, done.Count);
     }

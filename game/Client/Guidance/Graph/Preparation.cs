@@ -60,7 +60,14 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
         {
             obstacle = new(TryFindNight(), "Guide_AfterTheNight");
         }
-        // By day he can do something else meanwhile, but not with the goods that he waits for.
+        // By day he can do something else meanwhile.
+        else if (
+            obstacle.Remedy is null
+            && (FindFinishedWork() ?? FindBest(WantedInStore, StateGroupType.HarvestBuilding)) is { } done
+        )
+        {
+            obstacle = obstacle with { Remedy = done };
+        }
         else if (obstacle.Remedy is null && TryUseTheWait(goal) is { } meanwhile)
         {
             GuideOnFocusSystem.SayOnce(obstacle.Sentence!, contexts);
@@ -87,10 +94,7 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
 
         // Finished work, and people to be welcomed: they stand guard at night, and can be sent to work again. A felled tree
         // waits for room, unless its builder is needed.
-        if (
-            (lacksPeople || LetsTimePass(goal))
-            && Ready(finishedWork).Where(work => lacksPeople || HasRoomFor(work)).MaxBy(HasRoomFor) is { } done
-        )
+        if ((lacksPeople || LetsTimePass(goal)) && FindFinishedWork(evenWithoutRoom: lacksPeople) is { } done)
             yield return new(done);
 
         // Whoever has opened the map of nights wants his night.
@@ -132,6 +136,9 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
         if (wantsBuilder)
             yield return new(null, "Guide_WaitForBuilder");
     }
+
+    UIStateEntity? FindFinishedWork(bool evenWithoutRoom = false) =>
+        Ready(finishedWork).Where(work => evenWithoutRoom || HasRoomFor(work)).MaxBy(HasRoomFor);
 
     /// <summary>Returns what stands where the goal is to be built. Null if it has no place at all.</summary>
     List<CoreEntity>? FindInTheWay(UIStateEntity goal) =>
