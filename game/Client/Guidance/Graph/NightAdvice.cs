@@ -3,7 +3,10 @@ namespace Wrenfield.Dunmarrow.Diorama.Guidance;
 /// <summary>What the guide remembers of its advice for the coming night.</summary>
 public sealed class NightAdvice
 {
-    /// <summary>Whoever has asked for the way into a night wants to arrive there, so few things come before it.</summary>
+    /// <summary>
+    /// Whoever has asked for the way into a night wants to arrive there, so few things come before it. What somebody builds
+    /// meanwhile doesn't count.
+    /// </summary>
     const int MostOnAWay = 5;
 
     /// <summary>A longer way is worth it before a night that the player would probably lose.</summary>
