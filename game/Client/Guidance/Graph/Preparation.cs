@@ -92,9 +92,8 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
         var price = prices.Of(goal) ?? Costs.Empty;
         var missing = wallet.GetRequired(price).resource;
 
-        // Finished work, and people to be welcomed: they stand guard at night, and can be sent to work again. A felled tree
-        // waits for room, unless its builder is needed.
-        if ((lacksPeople || LetsTimePass(goal)) && FindFinishedWork(evenWithoutRoom: lacksPeople) is { } done)
+        // Finished work, and people to be welcomed: they stand guard at night, and can be sent to work again.
+        if ((lacksPeople || LetsTimePass(goal)) && FindFinishedWork() is { } done)
             yield return new(done);
 
         // Whoever has opened the map of nights wants his night.
@@ -137,8 +136,8 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
             yield return new(null, "Guide_WaitForBuilder");
     }
 
-    UIStateEntity? FindFinishedWork(bool evenWithoutRoom = false) =>
-        Ready(finishedWork).Where(work => evenWithoutRoom || HasRoomFor(work)).MaxBy(HasRoomFor);
+    /// <summary>Returns the way to work that can be accepted. A felled tree can't while the stores have no room for it.</summary>
+    UIStateEntity? FindFinishedWork() => Ready(finishedWork).FirstOrDefault(HasRoomFor);
 
     /// <summary>Returns what stands where the goal is to be built. Null if it has no place at all.</summary>
     List<CoreEntity>? FindInTheWay(UIStateEntity goal) =>
