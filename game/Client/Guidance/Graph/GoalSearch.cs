@@ -53,10 +53,13 @@ public sealed class GoalSearch(DioramaContexts contexts, ICurrenciesAndResources
     }
 
     /// <summary>
-    /// Whether the player can't get on to a goal now: it takes somebody, and nobody is free, or he holds another building.
+    /// Whether the player can't get on to a goal now: it takes somebody, and nobody is free, the stores have no room for it, or
+    /// he holds another building.
     /// </summary>
     public bool IsHeldUp(UIStateEntity goal) =>
-        preparation.LacksPeople(goal) || (preparation.TryFindPlacing() is { } placing && placing != goal);
+        preparation.LacksPeople(goal)
+        || !preparation.HasRoomFor(goal)
+        || (preparation.TryFindPlacing() is { } placing && placing != goal);
 
     /// <summary>
     /// Whether the hand only asks to let time pass, so that whatever else can be done by now comes first. Whoever has been asked

@@ -203,7 +203,7 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
         || (prices.BuildingOf(goal) is { } building && !BuildRules.IsInstant(building));
 
     /// <summary>Whether the stores can take in some of what a step brings.</summary>
-    bool HasRoomFor(UIStateEntity step) =>
+    public bool HasRoomFor(UIStateEntity step) =>
         !step.HasStateGroup
         || step.StateGroup.Type switch
         {
