@@ -106,8 +106,8 @@ public sealed class RemoveActiveTutorialQuestOnIgnoreSystem(MetaContext meta)
 
 /// <summary>
 /// Ends the way to a job or a mission when nobody is free for it any more, that to a felled tree when the stores have filled
-/// up, and any way when the player begins to place another building. Whoever has no way or only lets time pass gets another when somebody is free again, the building has its place
-/// or the day begins.
+/// up, and any way when the player begins to place another building. Whoever has no way or only lets time pass gets another
+/// when somebody is free again, the building has its place or the day begins.
 /// </summary>
 public sealed class ReconsiderGoalSystem(DioramaContexts contexts, GoalSearch search)
     : ContextReactiveSystem<CoreEntity, CoreContext>(contexts.Contexts.core)
