@@ -98,6 +98,8 @@ public sealed class CanvasScaler : InterfaceElement
 /// <summary>Fades and locks its object and all below it.</summary>
 public sealed class CanvasGroup : InterfaceElement, IFadable
 {
+    const float Faded = 0.01f;
+
     public float Alpha { get; set; } = 1;
     public bool Interactable { get; set; } = true;
 
@@ -114,6 +116,20 @@ public sealed class CanvasGroup : InterfaceElement, IFadable
                 continue;
             if (!group.Interactable || group.IgnoreParentGroups)
                 return group.Interactable;
+        }
+        return true;
+    }
+
+    /// <summary>Whether no group on the object or above it has faded.</summary>
+    public static bool IsSeen(Transform? transform)
+    {
+        for (; transform is not null; transform = transform.Parent)
+        {
+            if (transform.Get<CanvasGroup>() is not { Enabled: true } group)
+                continue;
+            var isSeen = group.Alpha >= Faded;
+            if (!isSeen || group.IgnoreParentGroups)
+                return isSeen;
         }
         return true;
     }

@@ -1,115 +1,132 @@
+using System.Runtime.InteropServices;
+using Vector2 = System.Numerics.Vector2;
+using Vector3 = System.Numerics.Vector3;
+
 namespace Wrenfield.Dunmarrow.Diorama;
 
+/// <summary>What hangs over the board. Each kind makes way for those before it.</summary>
+public enum PanelKind
+{
+    SignOfSelected,
+    ButtonsOfSelected,
+    Sign,
+    Words,
+}
+
 /// <summary>
-/// The room that the interface leaves for panels over the board. Each of them gets the nearest place where it can be read
-/// and pressed.
+/// Shares out the room over the board, anew in each frame: every panel gets the free place nearest to its own. Those whose
+/// own place isn't covered by the interface come first, so only the others stand elsewhere.
 /// </summary>
 public sealed class PanelRoom
 {
-    /// <summary>Between a panel and what it makes way for, in units of the interface. Bubbles stand closer.</summary>
-    const float Gap = 8;
+    // What the bars along the edges take, in units of the interface.
+    const float Edge = 16;
+    const float TopBar = 138;
+    const float BottomBar = 124;
 
-    // Without a trace of room between them, rounding could leave two neighbours covering each other.
-    const float Trace = 0.1f;
+    /// <summary>How fast a panel steps aside. If it hopped, signs would flicker while the player drags the view.</summary>
+    const float GlideRate = 14;
+
+    /// <summary>Between a panel and what it has made way for, in pixels.</summary>
+    static readonly Vector2 spacing = new(5);
+
+    // A way up or down counts double. So signs line up along an edge before they move away from it, over the village.
+    static readonly Vector2 effort = new(1, 2);
 
     readonly List<BoardCover> covers = [];
-    readonly List<Rect> covered = [];
-    readonly Dictionary<BoardPin, Rect> bubbles = [];
+    readonly List<Guest> guests = [];
     readonly List<Rect> taken = [];
-    readonly List<float> columns = [];
-    readonly List<float> rows = [];
+    readonly List<Vector2> corners = [];
 
-    // Most bubbles are placed before the panel of the selected building, so they go by its place in the last frame.
-    List<Rect> panels = [];
-    List<Rect> panelsBefore = [];
-    int frame = -1;
+    // How far aside each panel stands, in this frame and in the last.
+    Dictionary<RectTransform, Vector2> steps = [];
+    Dictionary<RectTransform, Vector2> lastSteps = [];
+
+    public PanelRoom() => EngineHost.Current.Hook(FrameStep.LateUpdate, PlaceAll);
 
     public void Add(BoardCover cover) => covers.Add(cover);
 
     public void Remove(BoardCover cover) => covers.Remove(cover);
 
-    /// <summary>Returns the nearest free place to the one that a panel wishes; that one itself if none is free.</summary>
-    /// <param name="panel">
-    /// Makes way for covers. If it stands aside, it is a bubble, which also makes way for the panels that don't, and for the
-    /// bubbles that this frame has placed before it.
-    /// </param>
-    /// <param name="wish">Its place on the screen, within the bounds.</param>
-    /// <param name="bounds">What it must not leave.</param>
-    public Rect FindPlace(BoardPin panel, Rect wish, Rect bounds)
+    /// <summary>
+    /// Moves a panel from its own place to a free one, at the end of this frame's updates. What can't be seen takes no room.
+    /// </summary>
+    /// <param name="subject">What the panel is about, and therefore must not cover, in pixels of the screen.</param>
+    public void Place(RectTransform panel, PanelKind kind, Rect subject = default)
     {
-        if (frame != Time.Frame)
-            StartFrame();
-        // What shows nothing now takes no room.
-        if (wish.IsEmpty)
-            return wish;
+        var home = panel.ScreenRect();
+        if (home.IsEmpty || !CanvasGroup.IsSeen(panel))
+            return;
 
-        taken.Clear();
-        taken.AddRange(covered);
-        if (!panel.standsAside)
-        {
-            var place = FindNearest(wish, bounds);
-            panels.Add(place.Grow(Gap * panel.Transform.LossyScale.Y));
-            return place;
-        }
-
-        bubbles.Remove(panel);
-        taken.AddRange(panelsBefore);
-        taken.AddRange(bubbles.Values);
-        return bubbles[panel] = FindNearest(wish, bounds);
+        var unit = panel.Parent!.LossyScale.Y;
+        var lowest = new Vector2(Edge, BottomBar) * unit;
+        var highest = Screen.Size - new Vector2(Edge, TopBar) * unit - home.Size;
+        // Words stay in the middle, and are looked for from their first line down.
+        if (kind == PanelKind.Words)
+            (lowest.X, highest) = (home.X, home.Min);
+        guests.Add(new(panel, kind, home, subject, lowest, highest));
     }
 
-    void StartFrame()
+    void PlaceAll()
     {
-        frame = Time.Frame;
-        bubbles.Clear();
-        (panels, panelsBefore) = (panelsBefore, panels);
-        panels.Clear();
-        covered.Clear();
+        taken.Clear();
         foreach (var cover in covers)
         {
             var box = ((RectTransform)cover.Transform).ScreenRect();
             if (!box.IsEmpty)
-                covered.Add(box.Grow(Gap * cover.Transform.LossyScale.Y));
+                taken.Add(box);
         }
+
+        var queue = CollectionsMarshal.AsSpan(guests);
+        foreach (ref var guest in queue)
+            guest.IsCovered = guest.Start != guest.Home.Min || !IsFree(guest.Home);
+        queue.Sort();
+
+        (steps, lastSteps) = (lastSteps, steps);
+        steps.Clear();
+        var rest = MathF.Exp(-GlideRate * Time.UnscaledDelta);
+        foreach (var guest in queue)
+        {
+            taken.Add(guest.Subject);
+            var place = FindPlace(guest);
+            taken[^1] = new(place, guest.Home.Size);
+
+            var step = place - guest.Start;
+            if (lastSteps.TryGetValue(guest.Panel, out var last))
+                step = Vector2.Lerp(step, last, rest);
+            steps[guest.Panel] = step;
+            guest.Panel.Position += new Vector3(Vector2.Round(guest.Start + step - guest.Home.Min), 0);
+        }
+        guests.Clear();
     }
 
-    Rect FindNearest(Rect wish, Rect bounds)
+    /// <summary>Returns the lower left corner of the nearest free place, or of the panel's start if there is none.</summary>
+    Vector2 FindPlace(in Guest guest)
     {
-        if (IsFree(wish))
-            return wish;
+        var (start, size) = (guest.Start, guest.Home.Size);
+        if (IsFree(new(start, size)))
+            return start;
 
-        // On each axis, the nearest free place is either as wished or at the edge of something that is in the way.
-        var room = Rect.FromMinMax(bounds.Min, bounds.Max - wish.Size);
-        columns.Clear();
-        rows.Clear();
-        columns.Add(wish.X);
-        rows.Add(wish.Y);
+        // On each axis, the nearest free place is either at the start or beside something that is in the way.
+        corners.Clear();
+        corners.Add(start);
         foreach (var box in taken)
         {
-            Try(columns, box.X - wish.Width - Trace, room.X, room.XMax);
-            Try(columns, box.XMax + Trace, room.X, room.XMax);
-            Try(rows, box.Y - wish.Height - Trace, room.Y, room.YMax);
-            Try(rows, box.YMax + Trace, room.Y, room.YMax);
+            corners.Add(guest.Bounded(box.Min - size - spacing));
+            corners.Add(guest.Bounded(box.Max + spacing));
         }
-
-        var (nearest, shortest) = (wish, float.PositiveInfinity);
-        foreach (var x in columns)
+        var (nearest, least) = (start, float.PositiveInfinity);
+        foreach (var column in corners)
         {
-            foreach (var y in rows)
+            foreach (var row in corners)
             {
-                var place = wish with { X = x, Y = y };
-                var way = (place.Min - wish.Min).LengthSquared();
-                if (way < shortest && IsFree(place))
-                    (nearest, shortest) = (place, way);
+                var place = new Vector2(column.X, row.Y);
+                var way = ((place - start) * effort).LengthSquared();
+                if (way < least && IsFree(new(place, size)))
+                    (nearest, least) = (place, way);
             }
         }
         return nearest;
-
-        static void Try(List<float> edges, float edge, float lowest, float highest)
-        {
-            if (edge >= lowest && edge <= highest)
-                edges.Add(edge);
-        }
     }
 
     bool IsFree(Rect place)
@@ -120,5 +137,21 @@ public sealed class PanelRoom
                 return false;
         }
         return true;
+    }
+
+    /// <summary>A panel that looks for room in this frame. Its lower left corner stays within two bounds.</summary>
+    record struct Guest(RectTransform Panel, PanelKind Kind, Rect Home, Rect Subject, Vector2 Lowest, Vector2 Highest)
+        : IComparable<Guest>
+    {
+        public bool IsCovered;
+
+        /// <summary>The place nearest to its own within the bounds.</summary>
+        public readonly Vector2 Start => Bounded(Home.Min);
+
+        public readonly Vector2 Bounded(Vector2 corner) => Vector2.Max(Lowest, Vector2.Min(Highest, corner));
+
+        /// <summary>Below the upper edge, the building of which more can be seen comes first.</summary>
+        public readonly int CompareTo(Guest other) =>
+            (Kind, IsCovered, Home.Y).CompareTo((other.Kind, other.IsCovered, other.Home.Y));
     }
 }

@@ -40,6 +40,21 @@ public sealed class BuildingPictures
         return pressed is null ? null : ViewContexts.Core.TryGetEntityWithId(pressed.RawValue);
     }
 
+    /// <summary>
+    /// Returns where on the screen the picture of an entity is, from the middle of its footprint up to the roof.
+    /// </summary>
+    public Rect UpperPartOf(CoreEntity entity, Camera camera)
+    {
+        foreach (var picture in shown)
+        {
+            if (picture.GetInParents<ResourceView>()?.RawValue != entity.id || picture.body.Sprite is not { } sprite)
+                continue;
+            var (middle, bounds) = (picture.Transform.Position, sprite.Bounds);
+            return new Rect(middle.X + bounds.X, middle.Y, bounds.Width, bounds.YMax).Transformed(camera.View);
+        }
+        return default;
+    }
+
     /// <summary>Returns how much of a free place lies behind something, from 0 to 1.</summary>
     public float HiddenShareOf(Footprint place)
     {
