@@ -123,6 +123,8 @@ public sealed class CreateClickCamoTutorialSystem(
                 CameraSize
             );
 
+        // A long frame has several ticks. If the enemy were shot in the next one, nobody could press him any more.
+        input.ReplaceRemainingSimulationTime(0);
         var standstill = input.CreateEntity();
         standstill.AddSimulationTimeModifier(ModifierType.Multiply, 0);
         ui.ReplaceClickCamoQuestActive(camo.id, standstill.id);

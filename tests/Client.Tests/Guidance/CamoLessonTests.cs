@@ -10,16 +10,23 @@ public sealed class CamoLessonTests
             .RestartWith((player, village) => (village.day!.number, player.longestStreak.day) = (5, 5));
         client.StartNight();
         client.StartFight();
-        client.RunUntil(() => client.UI.HasClickCamoQuestActive, withinSeconds: 120);
+        var tick = 0L;
+        client.UI.GetGroup(UIMatcher.ClickCamoQuestActive).OnEntityAdded += (_, _, _, _) =>
+            tick = client.Core.Tick.CurrentTick;
 
-        client.Wait(1);
-        var (tick, camo) = (client.Core.Tick.CurrentTick, client.UI.ClickCamoQuestActive.targetCamo);
+        // A slow computer has several ticks in each frame.
+        client.SetFrameRate(10);
+        client.RunUntil(() => client.UI.HasClickCamoQuestActive, withinSeconds: 120);
         client.Wait(5);
+        var camo = client.UI.ClickCamoQuestActive.targetCamo;
         Assert.Equal(tick, client.Core.Tick.CurrentTick);
         Assert.Single(SceneObject.FindAll<TutorialClickHandEntityStateView>());
 
-        // The press lands two cells beside the enemy, where another one may stand.
+        // The press lands two cells beside the enemy, where another one may stand and loot may lie.
         var place = client.Core.GetEntityWithId(camo).Transform.Value.Position;
+        var loot = client.Core.CreateEntity();
+        (loot.IsLootDrop, loot.IsDropped) = (true, true);
+        loot.AddInputCollider(Shape2D.Circle(place, 3));
         client.Play($"tap cell:{(int)place.X + 2},{(int)place.Y}");
         client.Wait(5);
         Assert.True(client.Core.Tick.CurrentTick > tick);

@@ -120,10 +120,12 @@ sealed class TryToAssignNewDragEventToSelectedEntitySystem(
         FirstUnder(finger, selected) ?? pictures.Over(finger.Offset, static entity => entity.IsSelected);
 }
 
-sealed class TryToAssignNewTouchEventToLootDropEntitySystem(InputContext input, CoreContext core)
+sealed class TryToAssignNewTouchEventToLootDropEntitySystem(InputContext input, CoreContext core, UIContext ui)
     : AssignTargetSystem(input, InputMatcher.GameBoardTouchStart)
 {
     readonly IGroup<CoreEntity> loot = core.GetGroup(Touching.LyingLoot);
 
-    protected override CoreEntity? FindTarget(Shape2D finger) => FirstUnder(finger, loot);
+    // The night stands still until the hidden enemy of the lesson is pressed. Loot that lies on him would keep it so.
+    protected override CoreEntity? FindTarget(Shape2D finger) =>
+        ui.HasClickCamoQuestActive ? null : FirstUnder(finger, loot);
 }
