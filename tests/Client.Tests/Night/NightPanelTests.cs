@@ -117,9 +117,15 @@ public sealed class NightPanelTests : IDisposable
     [Fact]
     public void TheResultOfALostNightNamesAllThatIsGone()
     {
-        var losses = client.Stage<NightLossesUI>();
-        client.Core.CreateEntity().AddAccumulatedStoredIncome(new(Costs.Wood(30)));
+        client.RestartWith(village =>
+        {
+            village.Put("Plant_00", new(23, 16));
+            village.building.buildings.Values.Last().lastProductionTime = new(1);
+        });
         client.StartNight();
+        var ripe = client.Building("Plant").AccumulatedStoredIncome.Value;
+        client.Restart(); // the night begins anew
+        var losses = client.Stage<NightLossesUI>();
 
         client.Building("Fence").IsDead = true;
         client.LoseFight();
@@ -127,7 +133,7 @@ public sealed class NightPanelTests : IDisposable
         client.Play("tap GameOverMenu.Panel_Resize.Accept_Button.button");
         client.RunUntil(() => client.UI.HasStartDayInfo);
 
-        Assert.Equal(("Fence", new Income(Costs.Wood(30))), (losses.fallenViews.Value, losses.harvestViews.Value));
+        Assert.Equal(("Fence", ripe), (losses.fallenViews.Value, losses.harvestViews.Value));
         var taken = losses.storesViews.Value;
         Assert.True(taken.resource.wood > 0);
         client.Restart();

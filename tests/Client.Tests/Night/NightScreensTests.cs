@@ -117,6 +117,19 @@ public sealed class NightScreensTests : IDisposable
     }
 
     [Fact]
+    public void ANightThatBeginsAnewAfterARestartStillKnowsItsStars()
+    {
+        var first = client.Tonight;
+        PlayAndWin(first);
+        Prepare(first);
+        client.Act(action => action.AddStartNightAction(first, 1));
+
+        client.Restart();
+
+        Assert.Equal(1, client.UI.FinishNightScreenInfos.StarCount);
+    }
+
+    [Fact]
     public void AWinIsToldOnceAndTwoClicksCollectItsLootOnce()
     {
         client.StartNight();

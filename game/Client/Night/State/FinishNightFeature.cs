@@ -7,13 +7,20 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 )]
 public sealed partial class FinishNightFeature : Feature;
 
-/// <summary>Stars and the first win's reward are noted as they were before the night; the trophies follow to its end.</summary>
+/// <summary>
+/// Stars and the first win's reward are noted as they were before the night; the trophies follow to its end. In a night
+/// that begins anew after a restart, the stars are known only later.
+/// </summary>
 public sealed class SetFinishNightScreenInfosSystem(
     UIContext ui,
     CoreContext core,
     MetaContext meta,
     IStoryService stories
-) : ChangeSystem(core.CreateCollector(CoreMatcher.Night.Added(), CoreMatcher.PlayerTrophiesRating.Added()))
+)
+    : ChangeSystem(
+        core.CreateCollector(CoreMatcher.Night.Added(), CoreMatcher.PlayerTrophiesRating.Added()),
+        meta.CreateCollector(MetaMatcher.StarCount.Added())
+    )
 {
     readonly IGroup<CoreEntity> ratings = core.GetGroup(CoreMatcher.PlayerTrophiesRating);
     readonly IGroup<CoreEntity> streaks = core.GetGroup(CoreMatcher.PlayerLongestStreak);

@@ -31,16 +31,22 @@ public sealed class CreateNightStatisticsOnNightEndSystem(
     }
 }
 
-public sealed class NoteHarvestsAtNightfallSystem(CoreContext core, UIContext ui) : AddedSystem(core, CoreMatcher.Night)
+/// <summary>After a restart by night, what the producers hold is known only later than the night.</summary>
+public sealed class NoteHarvestsAtNightfallSystem(CoreContext core, UIContext ui)
+    : ChangeSystem(core.CreateCollector(CoreMatcher.Night.Added(), CoreMatcher.AccumulatedStoredIncome.Added()))
 {
     readonly IGroup<CoreEntity> producers = core.GetGroup(CoreMatcher.AccumulatedStoredIncome);
 
-    protected override void ExecuteOnEach(CoreEntity night) =>
-        ui.ReplaceHarvestsAtNightfall(
-            producers
-                .GetEntities()
-                .Aggregate(Income.Empty, (sum, producer) => sum + producer.AccumulatedStoredIncome.Value)
-        );
+    protected override void ExecuteOnce()
+    {
+        // A defeat that is accepted empties the producers before its result is shown.
+        if (!ui.HasStartDayInfo)
+            ui.ReplaceHarvestsAtNightfall(
+                producers
+                    .GetEntities()
+                    .Aggregate(Income.Empty, (sum, producer) => sum + producer.AccumulatedStoredIncome.Value)
+            );
+    }
 }
 
 public sealed class NoteStoresAtNightEndSystem(CoreContext core, UIContext ui, ICurrenciesAndResourcesService wallet)
