@@ -110,6 +110,20 @@ public sealed class GuardTests : IDisposable
     }
 
     [Fact]
+    public void UnderVictoryATapOnACardLeavesTheVillageInView()
+    {
+        client.StartNight();
+        client.StartFight();
+        client.WinFight();
+        client.Play("look cell:8,8\nwait 0.5s");
+        var view = client.Services.Camera.CameraPosition();
+
+        client.Play("tap card:Mara\nwait 1s");
+
+        Assert.Equal(view, client.Services.Camera.CameraPosition());
+    }
+
+    [Fact]
     public void TheButtonsOfACardAskOnlyForWhatItsSurvivorIsBusyWith()
     {
         var card = Card;

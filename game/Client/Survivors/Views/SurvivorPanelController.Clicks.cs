@@ -138,7 +138,7 @@ public sealed partial class SurvivorPanelController
         else if (
             Singletons.BalanceValuesProvider.GetMisc().survivorVillageMovementEnabled
             && !UI.IsWindowOpen
-            && Core.EveningEntity is null
+            && Core is { IsDay: true, EveningEntity: null }
             && survivor
                 is not {
                     HasSurvivorStatus: true,
