@@ -6,7 +6,11 @@ public static class LostGoods
     /// <summary>Returns the lost part of each loot. The stores take in one loot after the other.</summary>
     public static RewardBag[][] Of(IEnumerable<RewardData> loots)
     {
-        var takenIn = new Dictionary<(RewardBagItemGroup, int), int>();
+        // The first win of a night brings an income in the same answer. The stores take that in before the loots.
+        var income = DioramaContexts
+            .SharedInstance.EventMessage.GetGroup(EventMessageMatcher.FinishNightEventMessage)
+            .Aggregate(Income.Empty, (sum, night) => sum + night.FinishNightEventMessage.rewardIncome);
+        var takenIn = RewardItems.BagsOf(income).ToDictionary(bag => KindOf(bag.itemId), bag => bag.amount);
         return
         [
             .. loots.Select(loot =>

@@ -26,9 +26,8 @@ public sealed record PurchaseRoom(IReadOnlyList<RewardBag> Lost, bool IsAllLost)
     {
         switch (item.group)
         {
-            case RewardBagItemGroup.Resource when Core.HasMaxVillageStorageIncome:
-                var (storage, stored) = (Core.MaxVillageStorageIncome.Value, Core.CurrentVillageStorageIncome.Value);
-                return Math.Max(0, (storage - stored).resource[(ResourceType)item.type]);
+            case RewardBagItemGroup.Resource:
+                return Core.FreeStorage().resource[(ResourceType)item.type];
             case RewardBagItemGroup.Consumable:
                 var kind = (ConsumableClass)item.type;
                 return Core.TryGetEntityWithConsumable(kind) is { } stock

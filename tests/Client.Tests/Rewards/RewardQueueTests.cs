@@ -70,6 +70,31 @@ public sealed class RewardQueueTests : IDisposable
     }
 
     [Fact]
+    public void TheLootOfANightTellsWhatArrivesOnceEverybodyHasEaten()
+    {
+        client.RestartWith(village =>
+            village.resource = VillageRules.GetStorage(village, TestWorld.ReadBalance()) - ResourceConfig.All(45)
+        );
+        client.StartNight();
+        var expected = client.Owned.resource;
+        client.UI.GetGroup(UIMatcher.LostGoods).OnEntityAdded += (_, loot, _, _) =>
+        {
+            foreach (var bag in loot.RewardData.Value.rewardBags.Without(loot.LostGoods.Value))
+                expected += RewardRules.IncomeOf(bag).resource;
+        };
+        client.StartFight();
+        client.WinFight();
+        expected += client.UI.StartDayInfo.Value.rewardIncome.resource;
+        Receive(Reward("Night", Food(500)));
+
+        client.LeaveNightResult();
+        client.RunUntil(() => client.Core.IsDay);
+
+        expected -= Costs.Food(client.Core.FoodConsumption.Value).resource;
+        Assert.Equal(expected, client.Owned.resource);
+    }
+
+    [Fact]
     public void ACaseKeepsItsLookBehindAPrizeThatIsShownElsewhere()
     {
         var rewards = client.Stage<RewardUIBehaviour>(

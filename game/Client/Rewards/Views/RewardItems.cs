@@ -76,6 +76,23 @@ public static class RewardItems
 
     static string KeyOf(string kind, string good) => $"json/{kind}/{char.ToLowerInvariant(good[0])}{good[1..]}";
 
+    /// <summary>One bag for each good that the income holds.</summary>
+    public static IEnumerable<RewardBag> BagsOf(Income income) =>
+        Goods
+            .PartsOf(income)
+            .Select(part => new RewardBag
+            {
+                itemId = new()
+                {
+                    group =
+                        part.identifier.group == CurrencyAndResourceGroupType.Currency
+                            ? RewardBagItemGroup.Currency
+                            : RewardBagItemGroup.Resource,
+                    type = part.identifier.type,
+                },
+                amount = part.amount,
+            });
+
     /// <summary>Joins bags into one for each kind of thing, the goods first.</summary>
     public static List<RewardBag> Combine(IEnumerable<RewardBag> bags) =>
         [

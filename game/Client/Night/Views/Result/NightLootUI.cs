@@ -32,22 +32,8 @@ public sealed class NightLootUI : UIListenerBaseBehaviour, IStartDayInfoContextS
 
     public static List<RewardBag> ListLoot(FinishNightResponse result)
     {
-        var goods = Goods
-            .PartsOf(result.rewardIncome)
-            .Select(part => new RewardBag
-            {
-                itemId = new()
-                {
-                    group =
-                        part.identifier.group == CurrencyAndResourceGroupType.Currency
-                            ? RewardBagItemGroup.Currency
-                            : RewardBagItemGroup.Resource,
-                    type = part.identifier.type,
-                },
-                amount = part.amount,
-            });
         var picks = (result.rewardLoots ?? []).Where(loot => !loot.adReward).Select(loot => loot.bag);
-        return RewardItems.Combine(goods.Concat(picks));
+        return RewardItems.Combine(RewardItems.BagsOf(result.rewardIncome).Concat(picks));
     }
 
     /// <summary>The part of the loot for which the stores have no room.</summary>
@@ -68,18 +54,13 @@ public sealed class NightLootUI : UIListenerBaseBehaviour, IStartDayInfoContextS
         hasPeopleViews.Value = found[true].Any();
         hasCasesViews.Value = newValue.rewardLoots?.Any(IsInCase) == true;
 
-        // Those who first have to rebuild go without breakfast.
-        var meal = Core.HasFoodConsumption && !Core.IsVillageNeedsRepair ? Core.FoodConsumption.Value : 0;
-        (mealViews.Value, hasMealViews.Value) = (new(Costs.Food(meal)), meal > 0);
+        var meal = new Income(Core.GetBreakfast());
+        (mealViews.Value, hasMealViews.Value) = (meal, meal.IsResources);
 
         // Breakfast comes before anything is put into the stores.
         var lost =
             Core.HasWin && UI.HasStoresAtNightEnd && Core.HasMaxVillageStorageIncome
-                ? FindLost(
-                    loot,
-                    UI.StoresAtNightEnd.Value,
-                    Core.MaxVillageStorageIncome.Value.resource + Costs.Food(meal).resource
-                )
+                ? FindLost(loot, UI.StoresAtNightEnd.Value, (Core.MaxVillageStorageIncome.Value + meal).resource)
                 : Income.Empty;
         (lostViews.Value, hasLostViews.Value) = (lost, lost.IsResources);
     }
