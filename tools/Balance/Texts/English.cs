@@ -202,7 +202,7 @@ static partial class English
         ("seasons/Summer", "Summer", "Long days. The nights are no shorter."),
         ("seasons/Autumn", "Autumn", "Bring it in while you can."),
         ("seasons/Winter", "Winter", "White roofs, and every footprint shows."),
-        ("weathers/Sunny", "Clear sky", "Good weather for building."),
+        ("weathers/Sunny", "Calm weather", "Good weather for building."),
         ("weathers/Rain", "Rain", "The dead don't mind it."),
         ("weathers/Storm", "Thunderstorm", "Lightning looks for the tallest roof."),
         ("weathers/Hail", "Hail", "As big as eggs, and aimed at the roofs."),

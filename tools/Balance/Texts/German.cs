@@ -353,7 +353,7 @@ public static class German
         ["Autumn"] = "Herbst",
         ["Bring it in while you can."] = "Hol es ein, solange du kannst.",
         ["Winter"] = "Winter",
-        ["Clear sky"] = "Klarer Himmel",
+        ["Calm weather"] = "Ruhiges Wetter",
         ["Good weather for building."] = "Gutes Wetter zum Bauen.",
         ["Rain"] = "Regen",
         ["The dead don't mind it."] = "Die Toten stört er nicht.",
