@@ -55,6 +55,8 @@ sealed class PrepareRaidCommandSystem(
         raid.ReplaceTotalRaidUnits(match.trainedUnits.Count);
         raid.ReplaceRaid(match.isShadowVillage);
         raid.ReplacePrepareRaid(clock.NowInSeconds + match.preparationDurationSeconds);
+        // Without this, the countdown would show the last raid's seconds, or none, until the next second begins.
+        raid.ReplaceRemainingRaidPreparationSeconds(match.preparationDurationSeconds);
         raid.ReplaceRaidAvailableRaidResourcesForBuildings(match.raidReward.buildingsAndResources);
         raid.ReplaceTotalRaidResources(match.raidReward.maxReward);
         raid.ReplaceRemainingTotalRaidResources(match.raidReward.maxReward);

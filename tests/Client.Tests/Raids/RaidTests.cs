@@ -9,6 +9,7 @@ public sealed class RaidTests : IDisposable
     static readonly Vector2 dark = new(3, 3);
 
     TestClient client = TestClient.Start();
+    Rect leftView;
 
     CoreEntity Raid => client.Core.RaidEntity!;
     CoreEntity Walkers => client.Core.GetEntityWithSpawnableUnit(walker);
@@ -71,6 +72,34 @@ public sealed class RaidTests : IDisposable
 
         client.RunUntil(() => client.Shows("HUD_Day"));
         Assert.Equal(Army, client.Meta.GetEntities(MetaMatcher.TrainedUnit).Sum(unit => unit.TrainedUnit.Amount));
+    }
+
+    [Fact]
+    public void ARaidShowsTheWholeVillageAndTheWayHomeTheViewThatWasLeft()
+    {
+        FindVillage();
+        var seen = Camera.Main!.VisibleArea;
+        Assert.All(client.Core.GetGroup(CoreMatcher.PlayerBuildingGroup), building =>
+        {
+            var place = BoardSpace.ToWorld(building.Transform.Value.Position);
+            Assert.True(seen.Contains(new(place.X, place.Y)));
+        });
+
+        client.Play("tap HUD_Raid.Home_Button.button\nwait HUD_Day\nwait gone TransitionScreen");
+        Assert.Equal(leftView, Camera.Main.VisibleArea);
+    }
+
+    [Fact]
+    public void WhoStillLooksForAnotherVillageWhenTheRaidBeginsDoesNotEndIt()
+    {
+        FindVillage();
+        client.Play("wait gone TransitionScreen");
+        var next = ControlIds.PressPoint(ControlIds.Find("HUD_Raid.Find_Another_Match_Button.button")!)!.Value;
+        client.Skip(TimeSpan.FromSeconds(61));
+        client.RunUntil(() => client.Shows("HUD_Raid.End_Raid_Button.button"));
+
+        client.Play($"tap {next.X},{Screen.Height - next.Y}\nwait 1s");
+        Assert.False(Raid.HasRaidEnd);
     }
 
     [Fact]
@@ -150,6 +179,9 @@ public sealed class RaidTests : IDisposable
             village.resource.wood = VillageRules.GetStorage(village, TestWorld.ReadBalance()).wood;
         });
         client.SetFrameRate(framesPerSecond);
+        Camera.Main!.Transform.Position += new System.Numerics.Vector3(-8, 6, 0);
+        client.Run();
+        leftView = Camera.Main.VisibleArea;
         client.Services.MenuService.OpenTransitionScreen(new TransitionScreenRaidPlayerJob(reroll: false, false));
         client.RunUntil(() => client.Shows("HUD_Raid") && client.UI.IsCombatPoolsReady && !client.UI.HasLoadingProcess);
     }

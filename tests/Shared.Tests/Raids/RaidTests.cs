@@ -17,6 +17,7 @@ public sealed class RaidTests
     public void RazingAVillageGivesThreeStarsAndAllItsLootAsFarAsTheStoresHoldIt()
     {
         Prepare();
+        Assert.Equal(60, Raid.RemainingRaidPreparationSeconds.Value);
         Start();
         for (var i = 0; i < 3; i++)
             Deploy(new(12, 20 + i));
