@@ -39,6 +39,20 @@ public sealed class ConnectionTests : IDisposable
     }
 
     [Fact]
+    public void AnInboxIsCalledEmptyOnlyOnceTheServerHasSaidSo()
+    {
+        client.Loaded();
+        line.Faults.Enqueue(Fault.AnswerLost);
+        client.Play("tap HUD_Day.Element_Content.Top_Right.Inbox_Button.button\nwait 5s");
+        Assert.False(IsCalledEmpty());
+
+        client.RunUntil(IsCalledEmpty);
+
+        static bool IsCalledEmpty() =>
+            One<InboxMenu>().All<Label>().Exists(label => label.Text == "Nobody has written yet.");
+    }
+
+    [Fact]
     public void TheNightsPreparationStaysAndLocksUntilALateServerHasStartedTheNight()
     {
         client.Loaded().SkipTo(client.Core.MaxGameTime.Value);

@@ -103,6 +103,18 @@ public sealed class RaidTests : IDisposable
     }
 
     [Fact]
+    public void RevengeWithoutRaidersLeadsFromTheInboxToTheirTraining()
+    {
+        client.Core.MainTargetEntity!.ReplaceLevel(2);
+        client.Play("open InboxMenu\nwait 0.5s");
+
+        client.Stage<RaidSummaryView>().OnRevengeButtonClicked();
+        client.Wait(1);
+
+        Assert.Equal((true, false), (client.Contexts.Button.HasClickUnitShop, client.UI.IsInboxMenu));
+    }
+
+    [Fact]
     public void AnOutpostIsVisitedWhileItsUnitsRoamIt()
     {
         client = client.RestartWith(village =>

@@ -47,7 +47,13 @@ public sealed class RaidSummaryView
 
     PlayerId loadedPlayerId;
 
-    public void OnRevengeButtonClicked() => RevengeButton.Click();
+    public void OnRevengeButtonClicked()
+    {
+        if (Raiders.AreThere)
+            RevengeButton.Click();
+        else if (Raiders.TryLeadToTraining())
+            Singletons.MenuService.CloseInboxMenu();
+    }
 
     public void IsLoadedPlayerChanged(bool newValue)
     {

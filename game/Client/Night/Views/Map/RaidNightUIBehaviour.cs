@@ -26,7 +26,7 @@ public sealed class RaidNightUIBehaviour
 
     public void OnFindMatchClicked()
     {
-        if (Meta.HasCurrentUnitStorage && Meta.CurrentUnitStorage.Value != 0)
+        if (Raiders.AreThere)
         {
             var search = NewAction();
             search.AddTryFindMatchAction(false);
@@ -34,18 +34,10 @@ public sealed class RaidNightUIBehaviour
             return;
         }
 
-        // There is nowhere to lead the player before his farmhouse allows a camp.
-        var needed = BuildingObstacles.MainBuildingLevelFor(FixedIds.ArmyCamp);
-        if (BuildingObstacles.MainBuildingLevel < needed)
-        {
-            RefusalReason.Tell("ArmyCampNeedsMainBuilding", needed + 1);
-            failedBecauseNoUnits.Trigger();
-            return;
-        }
-
-        Singletons.Client!.ActionErrorHandler.HandleError(new FilterActionError("NeedUnitsToStartRaid"));
-        DioramaContexts.SharedInstance.Button.CreateOrReplaceClickUnitShop();
         failedBecauseNoUnits.Trigger();
+        if (!Raiders.TryLeadToTraining())
+            return;
+
         Singletons.MenuService.OpenTransitionScreen(
             HUDDayUIBehaviour.IsAtHome
                 ? new TransitionScreenInstantCompletedJob(LeaveMaps)

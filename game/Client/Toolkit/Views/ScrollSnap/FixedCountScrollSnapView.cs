@@ -18,6 +18,9 @@ public abstract class FixedCountScrollSnapView
     public BoolViews LastElementVisible = new();
     public RequestedComponentViewClass Requested = new();
     public TotalCountComponentViewClass TotalCount = new();
+
+    /// <summary>Whether the server has said that there are no rows. Before its answer nobody knows.</summary>
+    public BoolViews IsKnownToBeEmpty = new();
     public bool Invert;
     public float EstimatedElementSize = 100;
     public float Padding;
@@ -109,18 +112,20 @@ public abstract class FixedCountScrollSnapView
     {
         UpdateCount(newValue);
         TotalCount.TotalCountChanged(newValue);
+        IsKnownToBeEmpty.Value = newValue == 0;
     }
 
     public virtual void TotalCountRemoved()
     {
         UpdateCount(0);
         TotalCount.TotalCountRemoved();
+        IsKnownToBeEmpty.Clear();
     }
 
     public override void CleanUp()
     {
         Model.Reset();
-        LastElementVisible.Clear();
+        Views.Clear(LastElementVisible, IsKnownToBeEmpty);
         if (UI.TryGetEntityWithId(entityId) is { } list)
         {
             CleanUpEntity(list);
