@@ -109,4 +109,21 @@ public sealed class RankTests
         client.Restart();
         Assert.Equal(reward.currency, client.Owned.currency - before.currency);
     }
+
+    [Fact]
+    public void ARewardFliesFromTheLevelEvenInASlowFrame()
+    {
+        using var client = TestClient.Start();
+        client.RestartWith((player, _) => player.level.levelsToClaimReward = [2]);
+        client.SetFrameRate(10);
+
+        client.Play("tap \"HUD_Day.Element_Content.Top Left.Level_Rewards_Button.button\"");
+        client.RunUntil(() => SceneObject.FindAll<FlightView>().Any());
+        client.Run();
+
+        var level = ((RectTransform)Showing.One<PlayerLevelUI>().Transform).ScreenRect();
+        Assert.All(SceneObject.FindAll<FlightView>().Select(flight => flight.route.From.Value), start =>
+            Assert.True(level.Contains(new(start.X, start.Y)))
+        );
+    }
 }

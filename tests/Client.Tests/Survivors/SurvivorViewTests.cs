@@ -209,6 +209,8 @@ public sealed class SurvivorViewTests : IDisposable
                 (template.value, isNew, 7),
                 (full.survivorTypeViews.Value, full.isNewSurvivorViews.Value, full.oldExperienceViews.Value)
             );
+            // The stranger found no bed.
+            Assert.Equal(isNew, full.waitsOutsideViews.Value);
             Assert.Equal(
                 client.Balance.TryGetSurvivorLevel(template, 0)!.expNeededForLevelUp,
                 full.maxXpCurrentLevelViews.Value

@@ -22,7 +22,8 @@ sealed class FlyPlayerLevelRewardSystem(CommandContext commands, CoreContext cor
 {
     protected override IMatcher<CommandEntity> Matcher => CommandMatcher.ClaimPlayerLevelRewardResponseCommand;
 
-    // The stores take the reward in with the next tick.
+    // The stores take the reward in with the next tick. The green star by which it was claimed goes with it, and after a
+    // slow frame that would be before the flight begins.
     protected override void EntityAdded(CommandEntity reply)
     {
         var reward = reply
@@ -31,7 +32,7 @@ sealed class FlyPlayerLevelRewardSystem(CommandContext commands, CoreContext cor
             .Aggregate(Income.Empty, (sum, bag) => sum + RewardRules.IncomeOf(bag));
         flights.CreateCollectable(
             Income.Min(reward, core.FreeStorage()),
-            new BasicInteractableUIId("HUD_Day.Element_Content.Top Left.Level_Rewards_Button.button")
+            new CollectableInteractableUIId(RewardObjectType.PlayerXP)
         );
     }
 }

@@ -16,6 +16,9 @@ public sealed class NewSurvivorUI
     public StringViews rarityNameViews = new();
     public StringViews weaponTypeViews = new();
     public BoolViews isNewSurvivorViews = new();
+
+    /// <summary>Whether the village had no bed for the survivor.</summary>
+    public BoolViews waitsOutsideViews = new();
     public IntViews powerRatingViews = new();
     public FloatViews newExperienceViews = new();
     public FloatViews oldExperienceViews = new();
@@ -44,6 +47,7 @@ public sealed class NewSurvivorUI
         var template = Meta.GetEntityWithId(newPlayerSurvivorEntityId).SurvivorTemplate.TemplateId;
         var survivor = Meta.Balance.GetSurvivor(template).meta;
         isNewSurvivorViews.Value = newIsNew;
+        waitsOutsideViews.Value = newVillageSurvivorEntityId == CoreEntityId.Empty;
         survivorLevelInfoView?.Setup(entityId);
         survivorTypeViews.Value = template.value;
         powerRatingViews.Value = Singletons.PowerRatingService.GetSurvivorPowerRating(
