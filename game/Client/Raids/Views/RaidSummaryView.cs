@@ -49,6 +49,9 @@ public sealed class RaidSummaryView
 
     public void OnRevengeButtonClicked()
     {
+        // The answer may be late, and a second journey to the same village would be refused.
+        if (RevengeButton.IsWaiting)
+            return;
         if (Raiders.AreThere)
             RevengeButton.Click();
         else if (Raiders.TryLeadToTraining())
