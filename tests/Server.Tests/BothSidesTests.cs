@@ -387,6 +387,55 @@ public sealed class BothSidesTests : IAsyncLifetime
         await Compare();
     }
 
+    /// <summary>The server has granted goods whose record is late, and the client buys the same ones meanwhile.</summary>
+    [Theory]
+    [InlineData(3)] // too few, so the server sells the rest
+    [InlineData(30)] // enough, so it sells nothing
+    public async Task MissingGoodsAreOnTheirWayWhenTheyAreBought(int late)
+    {
+        var scout = Core.GetEntityWithMission(Errand);
+        scout.AvailableMission.StartCosts = Costs.Food(5);
+        server.Balance.GetMission(scout.Mission.MissionTemplateId).meta.costsBase = Costs.Food(5);
+        await server.Edit(
+            (_, village) =>
+                village.units.trainedUnits[SubUnitTypes.ZombieDefault] = new()
+                {
+                    unitTemplateId = Unit("Zombie_Default"),
+                    availableCount = 1,
+                }
+        );
+
+        await Buy(LevelUp("Mara"), command => command.AddLevelUpSurvivorCommand(Person("Mara"), false, true));
+        await Buy(StartMission(Now, Odell), command =>
+            command.AddStartMissionCommand(scout.id, Odell, SurvivorId.Empty, Now, default, true)
+        );
+        await Buy(new("FindMatch", new { reroll = 0 }), command => command.AddFindMatchCommand(false, true));
+        WaitUntil(Evening);
+        await Buy(StartNight(Now, positions: new() { [Mara] = new(0, Main) }), command =>
+            command.AddStartNightCommand(world.Balance.TryGetDay(0)!.night, 0, true, false)
+        );
+
+        async Task Buy(Call call, Action<CommandEntity> command)
+        {
+            await server.Edit((_, village) => village.resource = new() { food = late, ammo = late });
+            world.Wallet.Subtract(world.Wallet.GetOwnPlayerIncome().resource);
+            world.Send(command);
+            RewardBag[] goods = [Bag(ResourceType.Food), Bag(ResourceType.Ammo)];
+            world.Send(to => to.AddRewardResponseCommand(new() { loots = [new() { rewardBags = goods }] }));
+            await Play(call.Buying());
+
+            var (player, village, _) = await server.Load();
+            Assert.Equal(WalletRules.Owned(player, village), world.Wallet.GetOwnPlayerIncome());
+        }
+
+        RewardBag Bag(ResourceType type) =>
+            new()
+            {
+                itemId = new() { group = RewardBagItemGroup.Resource, type = (int)type },
+                amount = late,
+            };
+    }
+
     CoreEntity this[BuildingId id] => Core.GetEntityWithBuildingTemplate(id);
 
     /// <summary>The request leaves with the command, and the records of its reply come back as commands.</summary>

@@ -5,6 +5,14 @@ namespace Wrenfield.Dunmarrow.GameServer.Tests;
 /// <summary>A call with its parameters.</summary>
 sealed record Call(string Id, object? Parameters = null)
 {
+    /// <summary>The same call, which buys with gold what is missing.</summary>
+    public Call Buying()
+    {
+        var parameters = JsonNode.Parse(Json.SerializeCompact(Parameters!))!;
+        parameters["buyResources"] = 1;
+        return this with { Parameters = parameters };
+    }
+
     public string Payload(string requestId, object? scriptData = null)
     {
         var payload = JsonNode.Parse(Json.SerializeCompact(Parameters ?? new { }))!;

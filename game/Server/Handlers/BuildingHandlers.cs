@@ -188,10 +188,6 @@ static class BuildingHandlers
         call.Earn(RuinRules.GetClearingIncome(call.TemplateOf(ruin)));
     }
 
-    /// <summary>
-    /// Buys the resources that a building still needs. The stores may overflow with them, because the request that uses
-    /// them up comes next.
-    /// </summary>
     static void BuyMissingResources(CallContext call, TemplateId templateId)
     {
         var hasBuilder = !call.Request.Get<SurvivorId>("assignedSurvivorId").IsEmpty();
@@ -199,11 +195,7 @@ static class BuildingHandlers
             call.Balance.GetBuilding(templateId),
             hasBuilder ? call.NamedBuilder().ResourceEfficiency : 0
         );
-        var missing = WalletRules.Missing(call.Owned, price).resource;
-        var gold = WalletRules.GoldForResources(missing, call.GoldPrices);
-        call.Pay(new(gold));
-        WalletRules.Credit(call.Player, call.Village, new(missing));
-        call.Reply.Add(new BuyResourcesForBuildingResponse { currencyCosts = gold, income = new(missing) });
+        call.BuyMissing(price);
     }
 
     static (BuildingId, BuildingConfig) Place(CallContext call)

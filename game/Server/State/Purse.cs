@@ -82,11 +82,24 @@ static class Purse
         /// <summary>
         /// Takes the price. If the request asks for it, gold takes the place of the resources that are missing.
         /// </summary>
-        public void PayOrBuyMissing(Costs price) =>
-            call.Pay(
-                call.Request.Flag("buyResources")
-                    ? WalletRules.WithMissingResourcesBought(call.Owned, price, call.GoldPrices)
-                    : price
-            );
+        public void PayOrBuyMissing(Costs price)
+        {
+            if (call.Request.Flag("buyResources"))
+                call.BuyMissing(price);
+            call.Pay(price);
+        }
+
+        /// <summary>
+        /// Buys the resources that are missing for a price. The stores may overflow with them, because the price is paid
+        /// next.
+        /// </summary>
+        public void BuyMissing(Costs price)
+        {
+            var missing = WalletRules.Missing(call.Owned, price).resource;
+            var gold = WalletRules.GoldForResources(missing, call.GoldPrices);
+            call.Pay(new(gold));
+            WalletRules.Credit(call.Player, call.Village, new(missing));
+            call.Reply.Add(new BuyResourcesForBuildingResponse { currencyCosts = gold, income = new(missing) });
+        }
     }
 }

@@ -22,8 +22,9 @@ public interface ICurrenciesAndResourcesService
     Costs SettleAhead(Costs costs);
 
     /// <summary>
-    /// Pays with gold in place of missing goods, which the server has yet to sell. It sells fewer if some are on their
-    /// way to the client already, and <see cref="SettleMissing"/> then makes up for that.
+    /// Buys the goods that are missing for a price, if the player can then pay all of it. The server has yet to sell them.
+    /// It sells fewer if some are on their way to the client already, and <see cref="SettleMissing"/> then makes up for
+    /// that.
     /// </summary>
     void BuyMissing(MetaContext metaContext, Costs costs);
 
@@ -125,23 +126,28 @@ public sealed class CurrenciesAndResourcesService(CoreContext core) : ICurrencie
 
     public void BuyMissing(MetaContext metaContext, Costs costs)
     {
+        if (!CanAfford(GetBuyResourcesCosts(metaContext, costs)))
+            return;
+
         var missing = GetRequired(costs.resource);
-        Subtract(GetBuyResourcesCosts(metaContext, costs));
-        BoughtAhead += new Income(CalculateRequiredCurrencyForResources(metaContext, missing), missing);
+        var price = CalculateRequiredCurrencyForResources(metaContext, missing);
+        Subtract(price);
+        Add(missing);
+        core.ReplaceBoughtAhead(BoughtAhead + new Income(price, missing));
     }
 
     public void SettleMissing(CurrencyConfig price, ResourceConfig goods)
     {
         var settled = Income.Min(BoughtAhead, new(price, goods));
         Subtract(price - settled.currency);
-        BoughtAhead -= settled;
+        SettleAndRefund(settled);
     }
 
     public void Receive(Income income)
     {
         var used = new Income(ResourceConfig.Min(BoughtAhead.resource, income.resource));
         Add(income - used);
-        BoughtAhead -= used;
+        SettleAndRefund(used);
     }
 
     public Income GetOwnPlayerIncome() => new(Currencies(whenAbsent: 0), Resources);
@@ -346,18 +352,18 @@ public sealed class CurrenciesAndResourcesService(CoreContext core) : ICurrencie
     }
 
     /// <summary>Goods that were used before the server had sold them, and the gold that was taken for them.</summary>
-    Income BoughtAhead
-    {
-        get => core.HasBoughtAhead ? core.BoughtAhead.Value : Income.Empty;
-        set
-        {
-            core.ReplaceBoughtAhead(value);
-            if (value.resource != ResourceConfig.Empty)
-                return;
+    Income BoughtAhead => core.HasBoughtAhead ? core.BoughtAhead.Value : Income.Empty;
 
-            core.RemoveBoughtAhead();
-            Add(value.currency);
-        }
+    /// <summary>Once the server has handed out all of these goods, the gold that it didn't ask for comes back.</summary>
+    void SettleAndRefund(Income settled)
+    {
+        var rest = BoughtAhead - settled;
+        core.ReplaceBoughtAhead(rest);
+        if (rest.resource != ResourceConfig.Empty)
+            return;
+
+        core.RemoveBoughtAhead();
+        Add(rest.currency);
     }
 
     ResourceConfig Resources =>

@@ -45,8 +45,9 @@ sealed class StartMissionOnStartMissionCommandSystem(
         }
 
         var offer = mission.AvailableMission;
-        var price = start.BuyResources ? wallet.GetBuyResourcesCosts(meta, offer.StartCosts) : offer.StartCosts;
-        if (!wallet.TryPay(price, command, log))
+        if (start.BuyResources)
+            wallet.BuyMissing(meta, offer.StartCosts);
+        if (!wallet.TryPay(offer.StartCosts, command, log))
             return false;
 
         var now = core.GameTime.Value;

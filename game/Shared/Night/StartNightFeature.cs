@@ -91,6 +91,8 @@ sealed class PayForNightSystem(
             return;
 
         var ammo = Costs.Ammo(core.AmmoConsumption.Value);
-        wallet.TryPay(start.BuyResources ? wallet.GetBuyResourcesCosts(meta, ammo) : ammo, command, log);
+        if (start.BuyResources)
+            wallet.BuyMissing(meta, ammo);
+        wallet.TryPay(ammo, command, log);
     }
 }

@@ -21,7 +21,9 @@ sealed class MatchmakingCommandSystem(
     protected override void ExecuteOnEach(CommandEntity command)
     {
         var search = command.FindMatchCommand;
-        var price = wallet.GetCorrespondingRaidMatchCosts(meta, core, search.Reroll, search.BuyResources);
+        var price = wallet.GetCorrespondingRaidMatchCosts(meta, core, search.Reroll, buyResources: false);
+        if (search.BuyResources)
+            wallet.BuyMissing(meta, price);
         if (wallet.TryPay(price, command, log) && core.RaidEntity is { HasPrepareRaid: true } raid)
             raid.RemovePrepareRaid();
     }

@@ -27,7 +27,9 @@ sealed class LevelUpSurvivorCommandSystem(
         var price = levelUp.IsRushLevelUpSurvivor
             ? wallet.GetRequiredCostForRushLevelUpSurvivor(levelUp.SurvivorTemplateId, meta)
             : account.UpgradeCost.Cost;
-        if (!wallet.TryPay(levelUp.BuyResource ? wallet.GetBuyResourcesCosts(meta, price) : price, command, log))
+        if (levelUp.BuyResource)
+            wallet.BuyMissing(meta, price);
+        if (!wallet.TryPay(price, command, log))
             return;
 
         experience.ReplaceExperience(

@@ -17,20 +17,17 @@ public sealed class BuildingSites(
     /// </summary>
     public bool TryPay(CommandEntity command, Costs price)
     {
-        if (!BuysWhatIsMissing(price))
-            return wallet.TryPay(price, command, log);
-
-        wallet.BuyMissing(meta, price);
-        return true;
+        if (BuysWhatIsMissing)
+            wallet.BuyMissing(meta, price);
+        return wallet.TryPay(price, command, log);
     }
 
-    public bool CanPay(Costs price) => wallet.CanAfford(price) || BuysWhatIsMissing(price);
+    public bool CanPay(Costs price) =>
+        wallet.CanAfford(BuysWhatIsMissing ? wallet.GetBuyResourcesCosts(meta, price) : price);
 
-    bool BuysWhatIsMissing(Costs price) =>
-        (
-            commands.GetGroup(CommandMatcher.RequestResourcesForBuildingCommand).count > 0
-            || commands.GetGroup(CommandMatcher.RequestResourcesForBuildingUpgradeCommand).count > 0
-        ) && wallet.CanAfford(wallet.GetBuyResourcesCosts(meta, price));
+    bool BuysWhatIsMissing =>
+        commands.GetGroup(CommandMatcher.RequestResourcesForBuildingCommand).count > 0
+        || commands.GetGroup(CommandMatcher.RequestResourcesForBuildingUpgradeCommand).count > 0;
 
     public CoreEntity CreateBuilding(BuildingId id, TemplateId templateId, Int2 position, bool rotated) =>
         Create(id, Describe(templateId, position, rotated));
