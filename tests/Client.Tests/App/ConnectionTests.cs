@@ -193,6 +193,29 @@ public sealed class ConnectionTests : IDisposable
         Assert.Equal((0, false), (Reloads, mission.isEnabled));
     }
 
+    /// <summary>Without its loot, the client would know of fewer goods than the server, and no other mission could end.</summary>
+    [Fact]
+    public void AMissionWhoseResultIsLateBringsItsLootThoughTheNightHasBegun()
+    {
+        client.Loaded().RestartWith(village => village.Offer("Scout"));
+        client.Restart(() => line = TestLine.Install());
+        var mission = client.Core.GetEntityWithMission(new(1)).id;
+        client.Act(action => action.AddStartMissionAction(mission, Acting.Odell, SurvivorId.Empty, client.Now));
+        client.SkipTo(client.Core.MaxGameTime.Value);
+        line.Faults.Enqueue(Fault.AnswerLost);
+
+        client.Act(action => action.AddFinishMissionAction(new(1), client.Now, false));
+        client.Act(action => action.AddNightPreparationAction(client.Tonight));
+        client.Act(action => action.AddStartNightAction(client.Tonight, 0));
+        client.RunUntil(() => client.Core.HasNight);
+        client.Play(
+            "wait Mission_Completed.Finish_Button.button\nwait 1s\ntap Mission_Completed.Finish_Button.button\nwait 0.5s"
+        );
+
+        var owned = client.Owned;
+        Assert.Equal(owned, client.Restart().Owned);
+    }
+
     [Fact]
     public void PlayGoesOnWhileTheServerIsDown()
     {
