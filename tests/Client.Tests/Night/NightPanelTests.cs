@@ -114,8 +114,10 @@ public sealed class NightPanelTests : IDisposable
         }
     }
 
-    [Fact]
-    public void TheResultOfALostNightNamesAllThatIsGone()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // the game is closed while it asks whether to accept the defeat
+    public void TheResultOfALostNightNamesAllThatIsGone(bool isClosedInDefeat)
     {
         client.RestartWith(village =>
         {
@@ -125,10 +127,12 @@ public sealed class NightPanelTests : IDisposable
         client.StartNight();
         var ripe = client.Building("Plant").AccumulatedStoredIncome.Value;
         client.Restart(); // the night begins anew
-        var losses = client.Stage<NightLossesUI>();
 
         client.Building("Fence").IsDead = true;
         client.LoseFight();
+        if (isClosedInDefeat)
+            client.Restart();
+        var losses = client.Stage<NightLossesUI>();
         var owned = client.Owned;
         client.Play("tap GameOverMenu.Panel_Resize.Accept_Button.button");
         client.RunUntil(() => client.UI.HasStartDayInfo);

@@ -20,11 +20,14 @@ public sealed class NightLossesUI : UIListenerBaseBehaviour, IStartDayInfoContex
     public IncomeViews storesViews = new();
     public BoolViews hasStoresViews = new();
 
+    /// <summary>After a restart nothing but the ruins tells what has fallen.</summary>
     static IEnumerable<TemplateId> FallenBuildings =>
-        DioramaContexts
-            .SharedInstance.Contexts.statistics.GetGroup(StatisticsMatcher.NightResult)
-            .GetEntities()
-            .SelectMany(night => night.NightResult.LostBuildings);
+        DioramaContexts.SharedInstance.Contexts.statistics.GetGroup(StatisticsMatcher.NightResult)
+            is { count: > 0 } nights
+            ? nights.GetEntities().SelectMany(night => night.NightResult.LostBuildings)
+            : Core.GetGroup(CoreMatcher.AllOf(CoreMatcher.Ruin, CoreMatcher.BuildingTemplate))
+                .GetEntities()
+                .Select(ruin => ruin.BuildingTemplate.TemplateId);
 
     public void StartDayInfoChanged(FinishNightResponse newValue)
     {
