@@ -45,8 +45,12 @@ public sealed class HUDDayUIBehaviour : UIListenerBaseBehaviour, IUnitTrainingUn
         }
     }
 
-    public void OnGalaxyClicked() =>
+    public void OnGalaxyClicked()
+    {
+        // The way there is long enough to load the picture. Asked for by the menu, it would come after its names.
+        Sprites.Preload("picture/valley");
         Singletons.MenuService.OpenTransitionScreen(new TransitionScreenOpenMenuJob(OpenGalaxy), asGlobalPopup: true);
+    }
 
     public void OnReturnHomeClicked()
     {
