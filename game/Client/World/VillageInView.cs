@@ -1,4 +1,5 @@
 using Wrenfield.Dunmarrow.Diorama.Listener.Core;
+using Wrenfield.Dunmarrow.Diorama.Listener.UI;
 using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 using Point = System.Numerics.Vector2;
 
@@ -7,9 +8,14 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// <summary>
 /// Opens a night with a view of the whole fence, and a raid or a visit with one of the whole village. Its own rectangle
 /// is the part of the screen that the display leaves free, and there all of it lies as far as the camera may go away.
+/// The lessons of the first nights lead the view to enemies far out, so it comes back after the one about the hidden
+/// enemy, and when the night is won.
 /// Afterwards the player sees his village from as near as before.
 /// </summary>
-public sealed class VillageInView : UIListenerBaseBehaviour, IVillageContextStateListener
+public sealed class VillageInView
+    : UIListenerBaseBehaviour,
+        IVillageContextStateListener,
+        IClickCamoQuestCompletedContextStateListener
 {
     /// <summary>The cells around the village in which its attackers stand.</summary>
     const int AttackersCells = 2;
@@ -39,10 +45,14 @@ public sealed class VillageInView : UIListenerBaseBehaviour, IVillageContextStat
 
     public void VillageRemoved() { }
 
+    public void IsClickCamoQuestCompletedChanged(bool newValue) => isDue |= newValue;
+
     protected override void Initialize(IListenerHandle listener)
     {
         listener.AddVillageContextStateListener(this);
+        listener.AddClickCamoQuestCompletedContextStateListener(this);
         listener.AddNightContextStateListener(new NightWatch(isNight => isDue |= isNight));
+        new OutcomeWatcher(() => isDue |= Core.HasWin).ListenOn(listener);
     }
 
     // The view is chosen in the late update, because the layout isn't known before.

@@ -9,6 +9,8 @@ public sealed class CamoLessonTests
             .Start()
             .RestartWith((player, village) => (village.day!.number, player.longestStreak.day) = (5, 5));
         client.StartNight();
+        client.Wait(3);
+        var village = Camera.Main!.VisibleArea.Center;
         client.StartFight();
         var tick = 0L;
         client.UI.GetGroup(UIMatcher.ClickCamoQuestActive).OnEntityAdded += (_, _, _, _) =>
@@ -21,6 +23,7 @@ public sealed class CamoLessonTests
         var camo = client.UI.ClickCamoQuestActive.targetCamo;
         Assert.Equal(tick, client.Core.Tick.CurrentTick);
         Assert.Single(SceneObject.FindAll<TutorialClickHandEntityStateView>());
+        Assert.False(ShowsVillage());
 
         // The press lands two cells beside the enemy, where another one may stand and loot may lie.
         var place = client.Core.GetEntityWithId(camo).Transform.Value.Position;
@@ -31,9 +34,15 @@ public sealed class CamoLessonTests
         client.Wait(5);
         Assert.True(client.Core.Tick.CurrentTick > tick);
         Assert.Empty(SceneObject.FindAll<TutorialClickHandEntityStateView>());
+        Assert.True(ShowsVillage());
 
+        client.Play("look cell:3,3");
         client.WinFight();
+        client.Wait(3);
+        Assert.True(ShowsVillage());
         Assert.False(client.UI.HasClickCamoQuestActive);
         Assert.True(client.Services.PlayerSettingsService.Get("CamoTutorialCompleted", false));
+
+        bool ShowsVillage() => (village - Camera.Main!.VisibleArea.Center).Length() < 2;
     }
 }

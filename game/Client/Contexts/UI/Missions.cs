@@ -12,7 +12,7 @@ public sealed class MissionPreparationInfoComponent : IComponent
 
 [UI, ContextComponent]
 public sealed class ClickCamoQuestActiveComponent : IComponent { public CoreEntityId targetCamo; public InputEntityId timeScaleEntityId; }
-[UI, ContextComponent] public sealed class ClickCamoQuestCompletedComponent : IComponent;
+[UI, ContextComponent, GenerateStateListener] public sealed class ClickCamoQuestCompletedComponent : IComponent;
 [UI, ContextComponent] public sealed class CancelMissionInfoComponent : IComponent { public MissionId MissionId; }
 [UI, ContextComponent] public sealed class CancelMissionUIComponent : IComponent;
 [UI, ContextComponent] public sealed class LoadChallengeComponent : IComponent { public TemplateId ChallengeTemplateId; }
