@@ -4,6 +4,9 @@ public abstract class IndicatorViewBase : DioramaBehaviour
 {
     const float HeadHeight = 1.8f;
 
+    /// <summary>The width of a critical hit with three digits, in units of the interface.</summary>
+    const float Width = 60;
+
     public ReturnObjectToPoolAfterTime? returnObjectComponent;
     public BoardPin? pin;
     public BoolViews showIndicatorViews = new();
@@ -23,7 +26,8 @@ public abstract class IndicatorViewBase : DioramaBehaviour
     {
         positionViews.Value = new(position.Convert(), 0);
         showIndicatorViews.Value = true;
-        pin?.Place(Host.Service<IndicatorPlaces>().Take(position, HeadHeight), HeadHeight);
+        var place = Host.Service<IndicatorPlaces>().Take(position, HeadHeight, Width * Transform.LossyScale.X);
+        pin?.Place(place, HeadHeight);
         shownViews.Trigger();
     }
 }
@@ -56,20 +60,25 @@ public sealed class EffectUIMessageView : IndicatorViewBase
 sealed class IndicatorPlaces
 {
     const float Seconds = 0.8f;
-    const float Reach = 0.7f;
     const int Tries = 9;
+
+    static readonly Vector2 aStepAside = new(1, -1);
 
     readonly List<(float Until, Vector2 Position)> taken = [];
 
     /// <summary>The nearest free place, to the left or the right on the screen.</summary>
-    public Vector2 Take(Vector2 position, float height)
+    /// <param name="width">What each takes of the screen, in pixels. From afar that is more than a cell.</param>
+    public Vector2 Take(Vector2 position, float height, float width)
     {
         taken.RemoveAll(static place => place.Until < Time.UnscaledNow);
+        var reach = Camera.Main is { } camera
+            ? width / (BoardSpace.ToWorld(aStepAside).Length() * camera.PixelsPerUnit)
+            : 1;
         var free = position;
-        for (var i = 1; i < Tries && IsTaken(free, height); i++)
+        for (var i = 1; i < Tries && IsTaken(free, height, reach); i++)
         {
-            var aside = Reach * ((i + 1) / 2) * (i % 2 == 0 ? -1 : 1);
-            free = position + new Vector2(aside, -aside);
+            var aside = reach * ((i + 1) / 2) * (i % 2 == 0 ? -1 : 1);
+            free = position + aStepAside * aside;
         }
         taken.Add((Time.UnscaledNow + Seconds, free));
         return free;
@@ -88,11 +97,11 @@ sealed class IndicatorPlaces
         return EngineHost.Current.Service<GuardFigures>().FindIn(area, camera) is not null;
     }
 
-    bool IsTaken(Vector2 position, float height)
+    bool IsTaken(Vector2 position, float height, float reach)
     {
         foreach (var place in taken)
         {
-            if (Vector2.Distance(place.Position, position) < Reach)
+            if (Vector2.Distance(place.Position, position) < reach)
                 return true;
         }
         return MeetsGuard(position, height);
