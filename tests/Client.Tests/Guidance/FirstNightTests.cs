@@ -29,6 +29,8 @@ public sealed class FirstNightTests : IDisposable
         client.LeaveNightResult();
         client.Wait(2);
         AssertFirstMorning();
+        // Hints and offers wait until no hand is left.
+        Assert.Empty(client.UI.GetGroup(UIMatcher.TutorialDragHandTarget));
         var home = BoardSpace.ToWorld(client.Core.MainTargetEntity!.Transform.Value.Position);
         Assert.InRange((Camera.Main!.Transform.Position - home).Length(), 0, 1);
         client = client.Restart();

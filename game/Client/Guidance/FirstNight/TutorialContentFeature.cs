@@ -37,17 +37,22 @@ namespace Wrenfield.Dunmarrow.Diorama.FirstNight;
 )]
 public sealed partial class TutorialContentFeature : Feature;
 
-public sealed class DestroyAllHandsSystem(TutorialContext tutorial, UIContext ui) : TutorialStepSystem(tutorial)
+/// <summary>Takes away the hands of the step before. The last one ends with the night.</summary>
+public sealed class DestroyAllHandsSystem(TutorialContext tutorial, UIContext ui)
+    : TutorialStepSystem(tutorial),
+        ITearDownSystem
 {
     readonly IGroup<UIEntity> hands = ui.GetGroup(
         UIMatcher.AnyOf(UIMatcher.TutorialDragHandTarget, UIMatcher.TutorialClickHandTarget)
     );
 
-    protected override void Begin(TutorialStep step)
+    public void TearDown()
     {
         foreach (var hand in hands.GetEntities())
             hand.IsDestroy = true;
     }
+
+    protected override void Begin(TutorialStep step) => TearDown();
 }
 
 public sealed class CreateRevuIntroductionSequenceSystem(TutorialContext tutorial)
