@@ -271,33 +271,37 @@ public sealed class GuidanceTests : IDisposable
         Assert.Equal(tonight, client.Contexts.UIState.TargetTransitionEntity!.StateGroup.GroupObject);
     }
 
+    /// <summary>The ground would slide away under the next press.</summary>
     [Theory]
-    [InlineData(3, false)]
-    [InlineData(10, true)] // off the screen
-    public void AHarvestThatOnlyPreparesForTheQuestLeavesTheViewIfItIsInSight(float aside, bool moves)
+    [InlineData("Night_Win_01", 3, false)]
+    [InlineData("Harvest_40", 3, false)] // what he has asked for
+    [InlineData("Night_Win_01", 10, true)] // off the screen
+    public void TheViewMovesToAHarvestOnlyIfItCannotBePressed(string quest, float aside, bool moves)
     {
-        client.RestartWith(
-            (player, village) =>
-            {
-                player.ComeTo("Night_Win_01");
-                village.Put("Plant_00", new(14, 14));
-            }
-        );
-        client.Skip(TimeSpan.FromMinutes(1));
-        client.Play("zoom 4");
-        var view = Camera.Main!.Transform;
-        view.Position = BoardSpace.ToWorld(client.Building("Plant").Transform.Value.Position) with
-        {
-            Z = view.Position.Z,
-        };
-        view.Position += new System.Numerics.Vector3(aside, 0, 0);
-        client.Run();
-        var before = view.Position;
+        LookBesideARipeField(quest, aside);
+        var before = Camera.Main!.Transform.Position;
 
-        client.Play("guide\nwait 2s");
+        client.Play("guide");
+        AskFor(quest);
+        client.Wait(2);
 
         Assert.Equal(StateGroupType.HarvestBuilding, GoalOfTheHands());
-        Assert.Equal(moves, view.Position != before);
+        Assert.Equal(moves, Camera.Main.Transform.Position != before);
+    }
+
+    /// <summary>A press on a survivor's card sends the view after him.</summary>
+    [Fact]
+    public void TheViewComesBackWhenItHasLeftTheHandBehind()
+    {
+        LookBesideARipeField("Harvest_40", 0);
+        client.Play("guide");
+        AskFor("Harvest_40");
+        var before = Camera.Main!.Transform.Position;
+        Singletons.Camera.LerpToTarget(new(before.X + 20, before.Y), smoothDamp: 1.5f);
+
+        client.Wait(8);
+
+        Assert.NotNull(ControlIds.PressPoint(ControlIds.Find(CreateHarvestBuildingTransitionsSystem.Control)!));
     }
 
     /// <summary>The food that he has gathered has no room, and so its way would lead back into the night.</summary>
@@ -666,9 +670,10 @@ public sealed class GuidanceTests : IDisposable
         var tower = client.Building("Tower");
         tower.IsSelected = true;
         view.Position += new System.Numerics.Vector3(40, 0, 0);
+        client.Run(3);
 
-        states.SetActiveTransition(states.CreateEntity(), false);
-        client.Wait(3);
+        states.SetActiveTransition(states.CreateEntity().Click("Upgrade"), false);
+        client.Wait(4);
 
         var place = Camera.Main!.ToScreen(BoardSpace.ToWorld(tower.Transform.Value.Position));
         Assert.True(Screen.SafeArea.Contains(place), $"The tower is at {place}.");
@@ -1006,6 +1011,23 @@ public sealed class GuidanceTests : IDisposable
     {
         var asked = client.Meta.GetEntityWithQuestTemplateId(new($"json/quests/Quest_{quest}"));
         client.Act(action => action.AddStartQuestTutorialAction(asked.Quest.QuestId));
+    }
+
+    void LookBesideARipeField(string quest, float aside)
+    {
+        client.RestartWith(
+            (player, village) =>
+            {
+                player.ComeTo(quest);
+                village.Put("Plant_00", new(14, 14));
+            }
+        );
+        client.Skip(TimeSpan.FromMinutes(1));
+        client.Play("zoom 4");
+        var view = Camera.Main!.Transform;
+        var field = BoardSpace.ToWorld(client.Building("Plant").Transform.Value.Position);
+        view.Position = new(field.X + aside, field.Y, view.Position.Z);
+        client.Run();
     }
 
     void StartWithAMissionThatIsOver(string quest)

@@ -1,3 +1,5 @@
+using Wrenfield.Dunmarrow.Diorama.Interface;
+
 namespace Wrenfield.Dunmarrow.Diorama.Guidance;
 
 /// <summary>Asks for the hands and the locks of the step that is shown.</summary>
@@ -79,82 +81,69 @@ public sealed class TransitionBuildShopScrollSystem(UIStateContext states, Butto
 }
 
 /// <summary>
-/// Moves the view to the building of a step, once nothing has been pressed for a second. Whoever is busy would see the ground
-/// slide away under his next press, and what he has just finished leave the screen.
+/// Moves the view to the building of a step, but only if what the hand shows can't be pressed from here, and nothing
+/// has been pressed for a second. The ground must never slide away under the player's next press.
 /// </summary>
-public sealed class TransitionGameFieldFocusSystem(
-    UIStateContext states,
-    CoreContext core,
-    InputContext input,
-    DioramaContexts contexts,
-    ICamera camera
-) : IExecuteSystem
+public sealed class TransitionGameFieldFocusSystem(DioramaContexts contexts, InputContext input, ICamera camera)
+    : IExecuteSystem
 {
     const float Size = 8;
+
+    /// <summary>The hand comes some frames after its step.</summary>
     const float SecondsOfRest = 1;
 
+    readonly CoreContext core = contexts.Contexts.core;
     readonly IGroup<InputEntity> touches = input.GetGroup(InputMatcher.Touch);
-    readonly IGroup<CoreEntity> selected = core.GetGroup(
+    readonly IGroup<CoreEntity> selected = contexts.Contexts.core.GetGroup(
         CoreMatcher.AllOf(CoreMatcher.Selected, CoreMatcher.BuildingTemplate)
     );
-    float pressedAt = float.NegativeInfinity;
+    readonly IGroup<UIEntity> hands = contexts.UI.GetGroup(UIMatcher.TutorialClickHandTarget);
     UIStateEntityId? lastStep;
-    BuildingId? wanted;
-    bool isEnoughInView;
+    float restsSince;
+    bool isDone;
+
+    /// <summary>Whether the player can press what the hand shows.</summary>
+    bool IsInReach =>
+        hands.Any(hand =>
+            contexts.Button.TryGetEntityWithId(hand.TutorialClickHandTarget.Value) is { } control
+            && control.CanBePressed()
+            && !IsBelowTheDisplay(control.InteractableUI.InteractableUI)
+        );
 
     public void Execute()
     {
-        var step = states.ActiveTransitionEntity;
+        var (step, now) = (contexts.UIState.ActiveTransitionEntity, input.Time.Value);
         if (step?.id != lastStep)
-            Follow(step);
+            (lastStep, restsSince, isDone) = (step?.id, now, false);
         if (touches.count > 0)
-            pressedAt = input.Time.Value;
-        if (wanted is not { } id || input.Time.Value - pressedAt < SecondsOfRest)
+            restsSince = now;
+        if (step is null || isDone || now - restsSince < SecondsOfRest)
             return;
 
-        wanted = null;
-        // A felled tree can be gone when its step is shown once more, as after a window about a new level.
-        if (
-            step is not null
-            && core.TryGetEntityWithBuildingTemplate(id) is { } building
-            && !(isEnoughInView && IsInView(building))
-        )
+        // A view that still follows somebody can leave the hand behind.
+        var isInReach = IsInReach;
+        isDone = !isInReach || !camera.IsCurrentlyLerping();
+        if (!isInReach && FindBuilding(step) is { } building)
             camera.LerpToEntity(building.id, Size);
     }
 
-    void Follow(UIStateEntity? step)
-    {
-        lastStep = step?.id;
-        // Whoever was quicker than the view needn't see the building of the step before.
-        wanted = null;
-        if (step is { HasTransitionGameFieldFocusAction: true })
-        {
-            wanted = (BuildingId)step.TransitionGameFieldFocusAction.FocusTargetQuery.entityIdQuery!;
-            // Nobody has asked for what only comes before a quest: if the view moved there, the player's next press would hit
-            // something else.
-            isEnoughInView = IsPreparation(step);
-        }
-        // The next thing to press is in the panel of the selected building, which may have left the screen.
-        else if (selected.FirstOrDefault() is { } building)
-        {
-            (wanted, isEnoughInView) = (building.BuildingTemplate.BuildingId, true);
-        }
-    }
-
-    bool IsPreparation(UIStateEntity step) =>
-        step.HasTransitionStateChange
-        && contexts.Contexts.meta.ActiveTutorialQuestEntity is { } quest
-        && !GoalSearch.TestFor(quest, contexts)(step);
+    /// <summary>A control can cover the middle of a building, at which the hand points.</summary>
+    static bool IsBelowTheDisplay(IInteractableUI target) =>
+        target.Canvas is null
+        && Camera.Main is { } view
+        && EventSystem.Current.IsOverInterface(view.ToScreen(target.WorldPosition));
 
     /// <summary>
-    /// Whether the building and its panel stand between the bars of the screen. What else is selected has a panel of its own,
-    /// which could cover it.
+    /// Finds the building at which the hand points, or in whose panel the next thing to press is. A felled tree can be
+    /// gone when its step is shown once more, as after a window about a new level.
     /// </summary>
-    bool IsInView(CoreEntity building) =>
-        core.GetGroup(CoreMatcher.Selected).All(other => other == building)
-        && Camera.Main is { } view
-        && view.ToScreen(BoardSpace.ToWorld(building.Transform.Value.Position)) / Screen.Size
-            is { X: > 0.1f and < 0.9f, Y: > 0.25f and < 0.8f };
+    CoreEntity? FindBuilding(UIStateEntity step) =>
+        step.HasTransitionGameFieldFocusAction
+            ? core.TryGetEntityWithBuildingTemplate(
+                (BuildingId)step.TransitionGameFieldFocusAction.FocusTargetQuery.entityIdQuery!
+            )
+        : step.HasTransitionClickAction ? selected.FirstOrDefault()
+        : null;
 }
 
 public sealed class DeleteQueryEntitiesOnActiveTransitionRemovedSystem(UIStateContext states, ButtonContext buttons)

@@ -24,4 +24,9 @@ static class NamedControls
                 && bound.value == path
                 && control.InteractableUI.InteractableUI.IsInteractable()
             );
+
+    /// <summary>Whether a finger would reach the control now.</summary>
+    public static bool CanBePressed(this ButtonEntity control) =>
+        control is { IsDestroy: false, HasInteractableUI: true, InteractableUI.InteractableUI: SceneElement element }
+        && ControlIds.PressPoint(element.SceneObject) is not null;
 }

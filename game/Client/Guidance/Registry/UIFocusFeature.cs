@@ -1,3 +1,5 @@
+using Wrenfield.Dunmarrow.Diorama.Interface;
+
 namespace Wrenfield.Dunmarrow.Diorama.Guidance;
 
 [Children(typeof(GlobalTimedLockSystem))]
@@ -85,19 +87,14 @@ public sealed class FocusSystem(DioramaContexts contexts, ICurrenciesAndResource
                     HasSliderDragHandQuery: false
                 }
             || buttons.GetEntitiesWithInteractableUI(focus.UIFocus.ID) is var found
-                && (found.Count == 0 ? foci.Any(IsListInSight) : found.Any(CanBePressed));
+                && (found.Count == 0 ? foci.Any(IsListInSight) : found.Any(NamedControls.CanBePressed));
     }
 
     // The shop makes only the cards that are in sight. To any other the player can scroll.
     bool IsListInSight(ButtonEntity focus) =>
         buttons
             .GetEntitiesWithInteractableUI(focus.UIFocus.ID)
-            .Any(control => control.InteractableUI.InteractableUI is WrenfieldScrollRect && CanBePressed(control));
-
-    static bool CanBePressed(ButtonEntity control) =>
-        !control.IsDestroy
-        && control.InteractableUI.InteractableUI is SceneElement element
-        && ControlIds.PressPoint(element.SceneObject) is not null;
+            .Any(control => control.InteractableUI.InteractableUI is WrenfieldScrollRect && control.CanBePressed());
 
     /// <summary>
     /// Whether the goal can be reached at once. While a newcomer waits to be welcomed, time must pass or the night be made
