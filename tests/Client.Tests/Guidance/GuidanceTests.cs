@@ -304,6 +304,23 @@ public sealed class GuidanceTests : IDisposable
         Assert.NotNull(ControlIds.PressPoint(ControlIds.Find(CreateHarvestBuildingTransitionsSystem.Control)!));
     }
 
+    /// <summary>Near its goal, the sun would only be moved by less than a drag takes.</summary>
+    [Theory]
+    [InlineData(8, true)]
+    [InlineData(3, false)] // over before it could be skipped
+    public void TheHandAsksForADragThatOffersToSkipTheWait(int seconds, bool asks)
+    {
+        client.BuildField(new(23, 16), Acting.Mara);
+        client.Play("guide\nwait 1s\nfollow step\nwait 1s");
+        Assert.Equal(StateGroupType.TimeSkipConstruction, GoalOfTheHands());
+
+        client.SkipTo(client.Building("Plant").Construction.BuildEndTime.AddSeconds(-120 * seconds));
+        client.Wait(0.5f);
+        Assert.Equal(asks, client.UI.GetGroup(UIMatcher.TutorialDragHandTarget).count > 0);
+        client.Play("follow step");
+        Assert.Equal(asks, client.UI.HasTimeSkipPopup);
+    }
+
     /// <summary>The food that he has gathered has no room, and so its way would lead back into the night.</summary>
     [Fact]
     public void AHarvestWithoutRoomDoesNotKeepANewcomerFromHisFirstNight()

@@ -8,9 +8,17 @@ namespace Wrenfield.Dunmarrow.Diorama;
 [SceneName("Slider")]
 public class WrenfieldSlider : Slider, IHeldInteractableUI, ISlider
 {
+    /// <summary>How far past its goal the hand leads, in units. A near goal would be too near for a drag.</summary>
+    const float UnitsPastGoal = 24;
+
+    /// <summary>
+    /// So near to its goal, a slider that moves by itself needs no hand. The sun gets there within five seconds.
+    /// </summary>
+    const float ShareWithoutHand = 0.008f;
+
     EmptyInteractableUI? handTarget;
     UIEntityId handId = UIEntityId.Empty;
-    (float Start, float End) goal;
+    (float Start, float End)? goal;
 
     public InteractableUIHolder interactableUIHolder = new();
     public Vector3 CenterOffset { get; set; }
@@ -67,9 +75,17 @@ public class WrenfieldSlider : Slider, IHeldInteractableUI, ISlider
     {
         if (interactableUIHolder.IsLocked())
             return;
-        if (!handId.IsEmpty())
-            Value = Math.Min(Math.Max(Value, ValueAt(goal.Start)), ValueAt(goal.End));
+        if (goal is var (start, end))
+            Value = Math.Min(Math.Max(Value, ValueAt(start)), ValueAt(end));
         OnSliderDragEnded.Invoke();
+    }
+
+    // Whoever has taken the handle by then still ends at the goal.
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (goal is var (start, _) && NormalizedValue > start - ShareWithoutHand)
+            HideHand();
     }
 
     protected override void OnEnable()
@@ -107,7 +123,7 @@ public class WrenfieldSlider : Slider, IHeldInteractableUI, ISlider
         RemoveHand();
         var present = Value;
         SetSilently(ValueAt((startGoal + endGoal) / 2));
-        handTarget!.Transform.Position = HandlePosition;
+        handTarget!.Transform.Position = HandlePosition + Vector3.UnitX * UnitsPastGoal * RectTransform.LossyScale.X;
         SetSilently(present);
 
         var hand = DioramaContexts.SharedInstance.UI.CreateEntity();
@@ -119,8 +135,14 @@ public class WrenfieldSlider : Slider, IHeldInteractableUI, ISlider
 
     void RemoveHand()
     {
+        HideHand();
+        goal = null;
+    }
+
+    void HideHand()
+    {
         if (!handId.IsEmpty())
             DioramaContexts.SharedInstance.UI.TryGetEntityWithId(handId)?.IsDestroy = true;
-        (handId, goal) = (UIEntityId.Empty, default);
+        handId = UIEntityId.Empty;
     }
 }
