@@ -28,7 +28,6 @@ public interface IUIStateService
 public sealed class UIStateService(UIStateContext states, CoreContext core) : IUIStateService
 {
     const string Slider = "HUD_Day.TimeBar.SliderBack.Slider";
-    const string CloseButton = "TimeSkipPopup.Pannel_Resize.Button_Close.button";
     const string SkipButton =
         "TimeSkipPopup.Pannel_Resize.Timeskip_Layout.TimeSkip_Energy.Skip_With_Energy_Button.button";
     const int SkipPriority = 10;
@@ -66,7 +65,10 @@ public sealed class UIStateService(UIStateContext states, CoreContext core) : IU
         CreateTimeSkipStateSlide(stateGroupType, stateGroupObject, timeSkipStateChange, share + Overshoot);
     }
 
-    /// <summary>Makes the pop-up's state with its two ways out, and returns the way in, which has no action yet.</summary>
+    /// <summary>
+    /// Makes the pop-up's state with the skip, and returns the way in, which has no action yet. Whoever wants no skip
+    /// finds the way out himself: beside "Skip", a hand on the red cross would take back what it has asked for.
+    /// </summary>
     UIStateEntity CreatePopup(StateGroupType groupType, object groupObject, ITransitionStateChange change)
     {
         var hud = states.GetEntitiesWithState(UIStateType.HUDDay).First();
@@ -74,7 +76,6 @@ public sealed class UIStateService(UIStateContext states, CoreContext core) : IU
         popup.AddState(UIStateType.TimeSkipPopup);
 
         var open = CreateTransition(hud, popup);
-        CreateTransition(popup, hud).AddTransitionClickAction(new() { id = CloseButton });
         var skip = CreateTransition(popup, hud);
         skip.AddTransitionClickAction(new() { id = SkipButton });
         skip.AddTransitionStateChange(change, SkipPriority);

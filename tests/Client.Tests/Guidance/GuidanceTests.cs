@@ -321,6 +321,15 @@ public sealed class GuidanceTests : IDisposable
         Assert.Equal(asks, client.UI.HasTimeSkipPopup);
     }
 
+    [Fact]
+    public void WhoeverIsAskedToSkipTheWorkOfABuilderIsNotAskedToSkipTheDay()
+    {
+        client.BuildField(new(23, 16), Acting.Mara);
+        client.Play("guide\nwait 1s\nfollow step\nwait 1s\ntap HUD_Day.TimeBar.Skip_To_End_Button.button\nwait 1s");
+        Assert.True(client.UI.HasTimeSkipPopup);
+        Assert.Empty(client.UI.GetGroup(UIMatcher.TutorialClickHandTarget));
+    }
+
     /// <summary>The food that he has gathered has no room, and so its way would lead back into the night.</summary>
     [Fact]
     public void AHarvestWithoutRoomDoesNotKeepANewcomerFromHisFirstNight()
@@ -364,6 +373,51 @@ public sealed class GuidanceTests : IDisposable
             client.Play("wait 1s\nfollow step");
         Assert.True(client.Building("Plant").IsBuilding);
         Assert.True(client.Core.IsDay);
+    }
+
+    /// <summary>None of them is on the way to the shop. In the last one the hand once asked to buy.</summary>
+    [Theory]
+    [InlineData("HUD_Day.Element_Content.Bottom_Right.Mission_Button.button")]
+    [InlineData("HUD_Day.Element_Content.Top_Right.PopUp_Button.button")]
+    [InlineData("HUD_Day.TimeBar.Skip_To_End_Button.button")]
+    [InlineData("Hud_Day.Element_Content.Top Left.Resources_Overview.Primary_Resources.Builder_Tool.Add_Button.button")]
+    public void NoHandIsShownInAWindowThatThePlayerHasOpenedHimself(string button)
+    {
+        client.RestartWith(
+            (player, village) =>
+            {
+                player.ComeTo("Build_Cellar_01");
+                village.Offer("Scout");
+                village.resource = new() { wood = 200 };
+            }
+        );
+        client.Play("guide");
+        AskFor("Build_Cellar_01");
+        client.Play($"wait 1s\ntap \"{button}\"\nwait 1s");
+        Assert.Empty(client.UI.GetGroup(UIMatcher.TutorialClickHandTarget));
+
+        client.Play("key Escape\nwait 1s");
+        Assert.Equal("HUD_Day.Element_Content.Bottom_Left.Shop_Button.button", NextControl);
+    }
+
+    /// <summary>He can win the weapon there.</summary>
+    [Fact]
+    public void TheLessonOfABetterWeaponCallsNobodyOutOfTheMissions()
+    {
+        client.RestartWith(
+            (player, village) =>
+            {
+                player.ComeTo("Build_Tower_02");
+                player.weapon.weapons.Add(new(3), new() { templateId = new("json/weapons/pistol_2") });
+                village.Offer("Scout");
+            }
+        );
+        client.Play("tap HUD_Day.Element_Content.Bottom_Right.Mission_Button.button\nwait 1s\nguide\nwait 1s");
+        Assert.Equal(StateGroupType.EquipWeapon, GoalOfTheHands());
+        Assert.Empty(client.UI.GetGroup(UIMatcher.TutorialClickHandTarget));
+
+        client.Play("tap MissionMenu.Button_Close.button\nwait 1s\nfollow step\nwait 1s");
+        Assert.Single(client.UI.GetGroup(UIMatcher.TutorialClickHandTarget));
     }
 
     [Fact]

@@ -3,7 +3,7 @@ namespace Wrenfield.Dunmarrow.Diorama.Tests;
 public sealed class TimeSkipGuidanceTests
 {
     [Fact]
-    public void TheWayToATimeSkipLeadsOverTheSliderAndBack()
+    public void TheWayToATimeSkipLeadsOverTheSliderAndEndsWithTheSkip()
     {
         var world = TestWorld.Loaded((_, village) => village.day!.gameTimeOffset = 5000);
         var states = new DioramaContexts { Contexts = world.Services.Contexts }.UIState;
@@ -15,10 +15,7 @@ public sealed class TimeSkipGuidanceTests
 
         var ways = states.GetEntities(UIStateMatcher.Transition);
         Assert.Equal(0.501f, ways.Single(way => way.Transition.From == hud.id).TransitionSliderAction.EndGoal, 4);
-        Assert.Equal(
-            [false, true],
-            ways.Where(way => way.Transition.To == hud.id).Select(way => way.HasTransitionStateChange)
-        );
-        Assert.Equal(4, states.GetEntitiesWithStateGroup(StateGroupType.TimeSkipToNight).Count);
+        Assert.True(ways.Single(way => way.Transition.To == hud.id).HasTransitionStateChange);
+        Assert.Equal(3, states.GetEntitiesWithStateGroup(StateGroupType.TimeSkipToNight).Count);
     }
 }

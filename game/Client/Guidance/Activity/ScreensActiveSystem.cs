@@ -73,7 +73,6 @@ public sealed class ScreensActiveSystem(DioramaContexts contexts) : IExecuteSyst
             (UIStateType.NotificationPopup, () => ui.NotificationPermissionPopupEntity is not null),
             (UIStateType.LeaderboardUI, () => ui.LeaderboardEntity is not null),
             (UIStateType.PlayerProfileUI, () => ui.Player_Profile_PopUpEntity is not null),
-            (UIStateType.TimeSkipPopup, () => ui.TimeSkipPopupEntity is { IsUIMenuActive: true }),
             (UIStateType.ShopMenu, () => ui.ShopMenuEntity is not null),
             (UIStateType.HamburgerMenu, () => ui.Menu_PopUpEntity is not null),
             (UIStateType.DismantleWeaponMenu, () => ui.HasDismantleWeaponInfo),

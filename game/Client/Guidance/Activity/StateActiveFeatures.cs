@@ -21,6 +21,7 @@ namespace Wrenfield.Dunmarrow.Diorama.Guidance;
     typeof(SurvivorInfoStateActiveSystem),
     typeof(SurvivorDetailsItemSelectedStateActiveSystem),
     typeof(SurvivorInfoWeaponSelectedActiveSystem),
-    typeof(RushSurvivorLevelPopUpActiveSystem)
+    typeof(RushSurvivorLevelPopUpActiveSystem),
+    typeof(TimeSkipActiveSystem)
 )]
 public sealed partial class StateActiveFeatures : Feature;

@@ -242,3 +242,30 @@ public sealed class SurvivorInfoWeaponSelectedActiveSystem(DioramaContexts conte
         && survivor.SurvivorTemplate.TemplateId == choice.SurvivorTemplateId
         && Meta.TryGetEntityWithWeapon(choice.WeaponId) is { IsSelected: true };
 }
+
+/// <summary>
+/// Marks the offer to skip time, unless it goes further than the hand asks for. That is the player's own idea, and no
+/// hand presses him to take it.
+/// </summary>
+public sealed class TimeSkipActiveSystem(UIContext ui, CoreContext core, UIStateContext states) : IExecuteSystem
+{
+    public void Execute()
+    {
+        var share = ui.TimeSkipPopupEntity is { IsUIMenuActive: true }
+            ? ShareOfDay(ui.TimeSkipPopup.targetGameTime)
+            : float.PositiveInfinity;
+        foreach (var offer in states.GetEntitiesWithState(UIStateType.TimeSkipPopup))
+        {
+            if (!offer.IsDestroy)
+                offer.IsActive = states
+                    .GetEntitiesWithTransitionTo(offer.id)
+                    .Any(way => way.HasTransitionSliderAction && share <= way.TransitionSliderAction.EndGoal);
+        }
+    }
+
+    float ShareOfDay(GameTime time)
+    {
+        var morning = core.GameTimeOffset.Value;
+        return (float)(time.seconds - morning) / (core.MaxGameTime.Value.seconds - morning);
+    }
+}

@@ -10,6 +10,12 @@ public sealed class SetNextTargetStateSystem(DioramaContexts contexts)
     readonly UIStateContext states = contexts.UIState;
     readonly IGroup<UIStateEntity> active = contexts.UIState.GetGroup(UIStateMatcher.Active);
 
+    /// <summary>
+    /// Whether the player has come to a goal since he left the display of the day, or prepares a night, and may have
+    /// left finished work behind. Then the hand leads him out again. What he has opened himself, he closes himself.
+    /// </summary>
+    bool hasArrived;
+
     /// <returns>The next step of the way, and the number of steps that come before the goal.</returns>
     public (UIStateEntityId Step, int Count) GetNextTransitionToAnActiveState(UIStateEntityId goal) =>
         Search(goal, state => state.IsActive);
@@ -34,7 +40,12 @@ public sealed class SetNextTargetStateSystem(DioramaContexts contexts)
                 foreach (var step in states.GetEntitiesWithTransitionTo(state))
                 {
                     var from = step.Transition.From;
-                    if (step.IsDestroy || marked.Contains(from) || states.TryGetEntityWithId(from) is not { } before)
+                    // What changes the game is a goal and no way: nobody is led home over "Buy" or "Finish now".
+                    if (
+                        step is { IsDestroy: true } or { HasTransitionStateChange: true }
+                        || marked.Contains(from)
+                        || states.TryGetEntityWithId(from) is not { } before
+                    )
                         continue;
 
                     var steps = count + (before.IsIgnoreStateInPathCount ? 0 : 1);
@@ -58,7 +69,8 @@ public sealed class SetNextTargetStateSystem(DioramaContexts contexts)
 
     protected override void ExecuteOnce()
     {
-        var shown = states.ActiveTransitionEntity;
+        var (shown, home) = (states.ActiveTransitionEntity, states.Screen(UIStateType.HUDDay));
+        hasArrived &= !home.IsActive;
         if (states.TargetTransitionEntity is not { HasTransition: true } target)
         {
             states.TryUnsetActiveTransition();
@@ -76,6 +88,7 @@ public sealed class SetNextTargetStateSystem(DioramaContexts contexts)
         }
 
         var (next, count) = GetNextTransitionToAnActiveState(target.id);
+        hasArrived |= !home.IsActive && (next == target.id || contexts.UI.HasNightPreparationInfo);
         if (shown is not null && shown.id == next)
             return;
 
@@ -94,13 +107,15 @@ public sealed class SetNextTargetStateSystem(DioramaContexts contexts)
             count,
             states.HasStatesToTarget ? states.StatesToTarget.CountOfStatesToTarget : -1
         );
-        states.SetActiveTransition(states.GetEntityWithId(next), isForced);
+        var step = states.GetEntityWithId(next);
+        step.IsWayBack = !hasArrived && count > Search(target.id, state => state == home).Count;
+        states.SetActiveTransition(step, isForced);
     }
 }
 
 /// <summary>
 /// Ends the guidance of a player who walks away from what he asked for: he no longer wants it. Between two screens
-/// neither is shown for a moment, and some windows open by themselves; that is no walking away.
+/// neither is shown for a moment; that is no walking away.
 /// </summary>
 public sealed class RemoveActiveTutorialQuestSystem(UIStateContext states, MetaContext meta) : IExecuteSystem
 {
@@ -109,15 +124,6 @@ public sealed class RemoveActiveTutorialQuestSystem(UIStateContext states, MetaC
     (MetaEntity? Quest, UIStateEntity? Goal) guided;
     int nearest;
     float awaySince;
-
-    /// <summary>Whether a window must be answered first that the way doesn't lead to: it has opened by itself.</summary>
-    bool IsInterrupted =>
-        states.ActiveTransitionEntity is { } step
-        && (
-            step
-                is { HasTransitionClickAction: false, HasTransitionDragAction: false, HasTransitionSliderAction: false }
-            || states.TryGetEntityWithId(step.Transition.From)?.State.Type is UIStateType.BuyPopUpUI
-        );
 
     public void Execute()
     {
@@ -135,8 +141,6 @@ public sealed class RemoveActiveTutorialQuestSystem(UIStateContext states, MetaC
             (guided, nearest, awaySince) = ((quest, goal), -1, Time.UnscaledNow);
         else if (steps <= nearest || nearest == -1)
             (nearest, awaySince) = (steps, Time.UnscaledNow);
-        else if (IsInterrupted)
-            awaySince = Time.UnscaledNow;
         else if (Time.UnscaledNow - awaySince > SecondsToLoadAScreen)
             quest.IsGuideQuest = quest.IsActiveTutorialQuest = false;
     }

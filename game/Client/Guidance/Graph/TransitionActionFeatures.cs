@@ -37,7 +37,7 @@ public sealed class TransitionClickSystem(UIStateContext states, ButtonContext b
     : TransitionActionSystem(states, buttons, UIStateMatcher.TransitionClickAction)
 {
     protected override void ExecuteOnEach(UIStateEntity step) =>
-        Ask(step, step.TransitionClickAction.Query).IsTutorialHandQuery = true;
+        Ask(step, step.TransitionClickAction.Query).IsTutorialHandQuery = !step.IsWayBack;
 }
 
 public sealed class TransitionScrollSystem(UIStateContext states, ButtonContext buttons)

@@ -83,8 +83,11 @@ public sealed class GenerateAllUIStateNodesSystem(UIStateContext states, Diorama
         CreateState(UIStateType.ApplicationQuitUI, states);
         CreateState(UIStateType.SocialConnectUI, states);
         // These come by themselves, and take nobody further from his goal.
-        foreach (var type in new[] { UIStateType.TutorialGuide, UIStateType.NewSurvivor })
-            states.Screen(type).IsIgnoreStateInPathCount = true;
+        foreach (var (from, _, control) in ways)
+        {
+            if (control is null || from is UIStateType.NewSurvivor or UIStateType.BuyPopUpUI)
+                states.Screen(from).IsIgnoreStateInPathCount = true;
+        }
 
         foreach (var (from, to, control) in ways)
         {
