@@ -65,7 +65,8 @@ public sealed class Improvements(DioramaContexts contexts, ICurrenciesAndResourc
     }
 
     /// <summary>Whether something could be built today if only somebody were free.</summary>
-    public bool IsWaitingForBuilder => CountFreeBuilders() == 0 && IsTimeToBuild && List().Any(TakesTime);
+    public bool IsWaitingForBuilder =>
+        CountFreeBuilders() == 0 && IsTimeToBuild && List().Any(one => one.Worth > 0 && TakesTime(one));
 
     /// <summary>A job takes both a tool and somebody who isn't busy.</summary>
     public int CountFreeBuilders() =>
@@ -168,7 +169,7 @@ public sealed class Improvements(DioramaContexts contexts, ICurrenciesAndResourc
             ImprovementKind.Building,
             offer.ShopMenuItemTemplateId.TemplateId,
             BuildRules.GetPrice(building),
-            building.meta.buildingPriorityWeight,
+            WorthOf(building),
             inTheWay.Count
         );
 
@@ -194,6 +195,20 @@ public sealed class Improvements(DioramaContexts contexts, ICurrenciesAndResourc
             ImprovementKind.Building,
             BuildRules.GetNextLevel(current),
             BuildRules.GetPrice(next),
-            next.meta.buildingPriorityWeight
+            WorthOf(next)
         );
+
+    /// <summary>Says what a building is worth now. Nobody needs more of what already fills half of its store.</summary>
+    int WorthOf(BuildingBalanceValues building)
+    {
+        var (harvest, owned, room) = (
+            building.meta.harvestIncome.resource,
+            core.CurrentVillageStorageIncome.Value.resource,
+            core.MaxVillageStorageIncome.Value.resource
+        );
+        var goods = Enum.GetValues<ResourceType>().Where(type => harvest[type] > 0).ToList();
+        return goods.Count > 0 && goods.TrueForAll(type => owned[type] * 2 >= room[type])
+            ? 0
+            : building.meta.buildingPriorityWeight;
+    }
 }

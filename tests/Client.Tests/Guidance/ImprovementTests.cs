@@ -28,6 +28,21 @@ public sealed class ImprovementTests : IDisposable
         Assert.Equal(improvesGuns, list.Exists(one => one.Kind == ImprovementKind.WeaponUpgrade));
     }
 
+    /// <summary>It still uses up goods that the stores have no room for.</summary>
+    [Theory]
+    [InlineData(0.4f, true)]
+    [InlineData(0.5f, false)]
+    public void MoreOfWhatFillsHalfOfItsStoreIsWorthNothing(float share, bool isWanted)
+    {
+        client.RestartWith(
+            (_, village) => village.resource = VillageRules.GetStorage(village, TestWorld.ReadBalance()) * share
+        );
+
+        var field = client.Services.Improvements.List().Single(one => one.Template.value.EndsWith("Plant_00"));
+
+        Assert.Equal(isWanted, field.Worth > 0);
+    }
+
     /// <summary>A felled tree stays where it is while the store is full, so nothing can be built in its place.</summary>
     [Theory]
     [InlineData(0, false)]
