@@ -249,6 +249,9 @@ public sealed class GuidanceTests : IDisposable
     public void TheHarvestComesBeforeTheNightAndTheNightBeforeAMissionThatMustWait()
     {
         client.Play("guide\nfollow until Build_Lumbermill_01\nwait 2s");
+        // While the field was made, somebody has dug a cellar.
+        Assert.Equal(StateGroupType.FinishConstruction, GoalOfTheHands());
+        client.Play("follow step\nwait 1s\nfollow step\nwait 1s");
         Assert.Equal(StateGroupType.HarvestBuilding, GoalOfTheHands());
 
         var (balance, tonight) = (client.Balance, TemplateId.Empty);
@@ -712,6 +715,49 @@ public sealed class GuidanceTests : IDisposable
         client.RunUntil(() => client.UI.TutorialGuideDisplayedEntity is not null);
         Assert.Equal(sentence, client.UI.TutorialGuideDisplayedEntity!.TutorialGuide.LocaText);
         Assert.Equal(step, GoalOfTheHands());
+    }
+
+    /// <summary>Nobody else will be free, and all traps that he may have stand already.</summary>
+    [Fact]
+    public void WhoeverStandsAtAFelledTreeIsFreedByMakingRoomForIt()
+    {
+        var main = new TemplateId("json/buildings/Building_MainBuilding_01");
+        var storage = client.Balance.GetBuilding(main).meta.storage;
+        client.RestartWith(
+            (player, village) =>
+            {
+                player.ComeTo("Build_Cellar_01");
+                var farmhouse = village.building.buildings[new(1)];
+                (farmhouse.templateId, farmhouse.storage) = (main, storage);
+                village.resource = new() { wood = storage.wood };
+                for (var i = 0; i < 8; i++)
+                    village.Put("Spikes_00", new(11 + i, 28));
+            }
+        );
+        var trees = client
+            .Core.GetGroup(CoreMatcher.AllOf(CoreMatcher.GatherableResource, CoreMatcher.BuildingTemplate))
+            .Where(tree =>
+                client.Balance.GetBuilding(tree.BuildingTemplate.TemplateId).meta.gatherIncome.resource.wood == 30
+            )
+            .Select(tree => tree.BuildingTemplate.BuildingId)
+            .ToList();
+        client.Send(command => command.AddStartGatherResourceCommand(Acting.Mara, trees[0], client.Now));
+        client.Send(command => command.AddStartGatherResourceCommand(Acting.Odell, trees[1], client.Now));
+        client.Skip(TimeSpan.FromMinutes(1));
+        client.Play("guide");
+
+        AskFor("Build_Cellar_01");
+        client.Wait(0.5f);
+        Assert.Equal("Guide_StoresFull", WordsOfTheGuide);
+        foreach (
+            var goal in (StateGroupType[])
+                [StateGroupType.UpgradeBuilding, StateGroupType.FinishGather, StateGroupType.BuildingShopItem]
+        )
+        {
+            for (var step = 0; step < 8 && GoalOfTheHands() != goal; step++)
+                client.Play("follow step\nwait 1s");
+            Assert.Equal(goal, GoalOfTheHands());
+        }
     }
 
     [Fact]

@@ -16,6 +16,15 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
         StateGroupType.FinishGather,
     ];
 
+    /// <summary>What gold and gems can hasten: somebody is still at it.</summary>
+    static readonly StateGroupType[] runningWork =
+    [
+        StateGroupType.RushConstruction,
+        StateGroupType.RushUpgrade,
+        StateGroupType.RushGather,
+        StateGroupType.RushMission,
+    ];
+
     readonly CoreContext core = contexts.Contexts.core;
     readonly StepPrices prices = new(contexts, wallet);
     readonly Improvements improvements = new(contexts, wallet);
@@ -127,14 +136,22 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
 
         // Nobody who is free.
         if (lacksPeople)
-            yield return new(null, "Guide_WaitForBuilder");
+            yield return AwaitBuilder();
 
         // What makes the village stronger.
         if (isNight && TryStrengthen() is { } stronger)
             yield return new(stronger, Advise(stronger) ? "Guide_GetStronger" : null);
+        if (!isNight && LetsTimePass(goal) && TryUseTheWait(goal) is { } meanwhile)
+            yield return new(meanwhile, "Guide_Meanwhile");
         if (wantsBuilder)
-            yield return new(null, "Guide_WaitForBuilder");
+            yield return AwaitBuilder();
     }
+
+    /// <summary>When all stand at felled trees, nobody will be free before the stores have room for the wood.</summary>
+    Obstacle AwaitBuilder() =>
+        !Ready(runningWork).Any() && Ready(StateGroupType.FinishGather).FirstOrDefault() is { } felled
+            ? new(felled)
+            : new(null, "Guide_WaitForBuilder");
 
     /// <summary>Returns the way to work that can be accepted. A felled tree can't while the stores have no room for it.</summary>
     UIStateEntity? FindFinishedWork() => Ready(finishedWork).FirstOrDefault(HasRoomFor);
@@ -216,15 +233,8 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
         };
 
     static bool IsPaidHaste(UIStateEntity step) =>
-        step
-            is {
-                HasStateGroup: true,
-                StateGroup.Type: StateGroupType.RushConstruction
-                    or StateGroupType.RushUpgrade
-                    or StateGroupType.RushGather
-                    or StateGroupType.RushMission
-                    or StateGroupType.SurvivorRushUpgrade
-            };
+        step.HasStateGroup
+        && (runningWork.Contains(step.StateGroup.Type) || step.StateGroup.Type == StateGroupType.SurvivorRushUpgrade);
 
     static bool IsNight(UIStateEntity goal) =>
         goal is { HasStateGroup: true, StateGroup.Type: StateGroupType.TimeSkipToNight or StateGroupType.StartNight };
@@ -291,12 +301,19 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
         );
     }
 
-    /// <summary>Returns what whoever waits for a goal can do for the village with the goods that it leaves him.</summary>
+    /// <summary>
+    /// Returns what whoever waits for a goal can do for the village with the goods that it leaves him. Before a skip of time only
+    /// those count who would stand idle.
+    /// </summary>
     UIStateEntity? TryUseTheWait(UIStateEntity goal)
     {
         var price = prices.Of(goal) ?? Costs.Empty;
         var missing = wallet.GetRequired(price);
-        return TryStrengthen(one => one.InTheWay == 0 && wallet.GetRequired(price + one.Price) == missing);
+        return TryStrengthen(one =>
+            one.InTheWay == 0
+            && (!LetsTimePass(goal) || improvements.TakesTime(one))
+            && wallet.GetRequired(price + one.Price) == missing
+        );
     }
 
     /// <summary>
