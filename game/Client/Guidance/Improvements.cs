@@ -71,7 +71,7 @@ public sealed class Improvements(DioramaContexts contexts, ICurrenciesAndResourc
     /// <summary>A job takes both a tool and somebody who isn't busy.</summary>
     public int CountFreeBuilders() =>
         Math.Min(
-            core.HasRemainingVillageWorkers ? core.RemainingVillageWorkers.Value : 0,
+            core.HasMaxVillageWorkers ? Builders.CountFreeTools(core) : 0,
             core.GetEntitiesWithSurvivorStatus(SurvivorStatusType.Available).Count
         );
 
@@ -123,7 +123,8 @@ public sealed class Improvements(DioramaContexts contexts, ICurrenciesAndResourc
 
     IEnumerable<Improvement> Toolboxes() =>
         from offer in meta.GetGroup(MetaMatcher.VillageWorkerShopItem)
-        where !offer.IsDestroy && Guards.Count() > core.MaxVillageWorkers.Value
+        // Another tool is of no use while one lies idle.
+        where !offer.IsDestroy && Builders.CountFreeTools(core) == 0 && Guards.Count() > core.MaxVillageWorkers.Value
         let template = offer.VillageWorkerShopItem.TemplateId
         select new Improvement(ImprovementKind.Toolbox, template, WorkerPrices.Of(template));
 
@@ -198,17 +199,32 @@ public sealed class Improvements(DioramaContexts contexts, ICurrenciesAndResourc
             WorthOf(next)
         );
 
-    /// <summary>Says what a building is worth now. Nobody needs more of what already fills half of its store.</summary>
+    /// <summary>Says what a building is worth now.</summary>
     int WorthOf(BuildingBalanceValues building)
     {
-        var (harvest, owned, room) = (
-            building.meta.harvestIncome.resource,
-            core.CurrentVillageStorageIncome.Value.resource,
-            core.MaxVillageStorageIncome.Value.resource
-        );
+        // Once there is a cellar, more beds can wait until all are taken.
+        if (
+            building.meta is { buildingClass: BuildingClass.Cellar, level: > 0 }
+            && core.GetGroup(CoreMatcher.EmptySurvivorSlot).count > 0
+        )
+            return 1;
+
+        // Nobody needs to make more of what there is plenty of.
+        var harvest = building.meta.harvestIncome.resource;
         var goods = Enum.GetValues<ResourceType>().Where(type => harvest[type] > 0).ToList();
-        return goods.Count > 0 && goods.TrueForAll(type => owned[type] * 2 >= room[type])
-            ? 0
-            : building.meta.buildingPriorityWeight;
+        return goods.Count > 0 && goods.TrueForAll(IsPlenty) ? 0 : building.meta.buildingPriorityWeight;
+    }
+
+    /// <summary>Whether it fills half of its store, or will be eaten or shot for a week.</summary>
+    bool IsPlenty(ResourceType type)
+    {
+        var week = type switch
+        {
+            ResourceType.Food when core.HasFoodConsumption => core.FoodConsumption.Value * 7,
+            ResourceType.Ammo when core.HasAmmoConsumption => core.AmmoConsumption.Value * 7,
+            _ => int.MaxValue,
+        };
+        return core.CurrentVillageStorageIncome.Value.resource[type]
+            >= Math.Min(core.MaxVillageStorageIncome.Value.resource[type] / 2, week);
     }
 }
