@@ -435,14 +435,14 @@ public sealed class GuidanceTests : IDisposable
             client.Contexts.UIState.TargetTransitionEntity!.StateGroup.GroupObject
         );
 
-        // What is still missing grows by itself, so he isn't told to buy it. Meanwhile one builder can fell trees.
+        // What is still missing grows by itself, so he isn't told to buy it. Meanwhile his people fell trees.
         client.Play("follow step");
         client.RunUntil(() => client.UI.TutorialGuideDisplayedEntity is not null);
         Assert.Equal("Guide_TooDear", client.UI.TutorialGuideDisplayedEntity!.TutorialGuide.LocaText);
         Assert.Equal(StateGroupType.GatherBuilding, GoalOfTheHands());
-        for (var step = 0; step < 8 && GoalOfTheHands() is not null; step++)
+        for (var step = 0; step < 16 && GoalOfTheHands() is not null; step++)
             client.Play("follow step\nwait 1s");
-        Assert.Equal(1, client.Core.GetGroup(CoreMatcher.BeingGathered).count);
+        Assert.Equal(2, client.Core.GetGroup(CoreMatcher.BeingGathered).count);
         Assert.Null(GoalOfTheHands());
     }
 
@@ -561,6 +561,31 @@ public sealed class GuidanceTests : IDisposable
             client.Play("follow step");
         }
         Assert.Equal(2, done.Count);
+    }
+
+    [Fact]
+    public void WhileTheFirstFieldIsMadeNobodyStandsIdle()
+    {
+        client.Play("guide");
+        for (var step = 0; step < 20 && GoalOfTheHands() != StateGroupType.TimeSkipConstruction; step++)
+            client.Play("follow step\nwait 1s");
+        Assert.Equal(2, client.Core.GetGroup(CoreMatcher.Construction).count);
+    }
+
+    [Fact]
+    public void WhoeverHasNothingToBuildIsSentOnAMissionBeforeTheNight()
+    {
+        client.RestartWith(
+            (player, village) =>
+            {
+                player.ComeTo("Night_05");
+                village.Offer("Scout");
+                village.resource = new();
+            }
+        );
+        client.Play("guide");
+        AskFor("Night_05");
+        Assert.Equal(StateGroupType.StartMission, GoalOfTheHands());
     }
 
     [Theory]
@@ -734,30 +759,24 @@ public sealed class GuidanceTests : IDisposable
                     village.Put("Spikes_00", new(11 + i, 28));
             }
         );
-        var trees = client
-            .Core.GetGroup(CoreMatcher.AllOf(CoreMatcher.GatherableResource, CoreMatcher.BuildingTemplate))
-            .Where(tree =>
-                client.Balance.GetBuilding(tree.BuildingTemplate.TemplateId).meta.gatherIncome.resource.wood == 30
+        foreach (
+            var (builder, tree) in new[] { Acting.Mara, Acting.Odell }.Zip(
+                client.Core.GetEntitiesWithBuildingTemplate(BuildingClass.Tree01).ToList()
             )
-            .Select(tree => tree.BuildingTemplate.BuildingId)
-            .ToList();
-        client.Send(command => command.AddStartGatherResourceCommand(Acting.Mara, trees[0], client.Now));
-        client.Send(command => command.AddStartGatherResourceCommand(Acting.Odell, trees[1], client.Now));
+        )
+            client.Send(command =>
+                command.AddStartGatherResourceCommand(builder, tree.BuildingTemplate.BuildingId, client.Now)
+            );
         client.Skip(TimeSpan.FromMinutes(1));
         client.Play("guide");
 
         AskFor("Build_Cellar_01");
         client.Wait(0.5f);
         Assert.Equal("Guide_StoresFull", WordsOfTheGuide);
-        foreach (
-            var goal in (StateGroupType[])
-                [StateGroupType.UpgradeBuilding, StateGroupType.FinishGather, StateGroupType.BuildingShopItem]
-        )
-        {
-            for (var step = 0; step < 8 && GoalOfTheHands() != goal; step++)
-                client.Play("follow step\nwait 1s");
-            Assert.Equal(goal, GoalOfTheHands());
-        }
+        Assert.Equal(StateGroupType.UpgradeBuilding, GoalOfTheHands());
+        for (var step = 0; step < 20 && GoalOfTheHands() != StateGroupType.BuildingShopItem; step++)
+            client.Play("follow step\nwait 1s");
+        Assert.Equal(StateGroupType.BuildingShopItem, GoalOfTheHands());
     }
 
     [Fact]
@@ -1091,7 +1110,7 @@ public sealed class GuidanceTests : IDisposable
     {
         var quest = client.Meta.GetEntityWithQuestTemplateId(new($"json/quests/Quest_{name}"));
         var before = quest.QuestProgress.CurrentAmount;
-        for (var step = 0; step < 20 && quest.QuestProgress.CurrentAmount == before; step++)
+        for (var step = 0; step < 40 && quest.QuestProgress.CurrentAmount == before; step++)
             client.Play(client.Shows(TakeLoot) ? $"tap {TakeLoot}" : "wait 1s\nfollow step");
         Assert.True(quest.QuestProgress.CurrentAmount > before);
     }

@@ -25,6 +25,11 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
         StateGroupType.RushMission,
     ];
 
+    static readonly IMatcher<CoreEntity> sources = CoreMatcher
+        .AllOf(CoreMatcher.BuildingTemplate)
+        .AnyOf(CoreMatcher.GrowingState, CoreMatcher.BeingGathered)
+        .NoneOf(CoreMatcher.GatherResourcePaused);
+
     readonly CoreContext core = contexts.Contexts.core;
     readonly StepPrices prices = new(contexts, wallet);
     readonly Improvements improvements = new(contexts, wallet);
@@ -70,18 +75,10 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
             obstacle = new(TryFindNight(), "Guide_AfterTheNight");
         }
         // By day he can do something else meanwhile.
-        else if (
-            obstacle.Remedy is null
-            && (FindFinishedWork() ?? FindBest(WantedInStore, StateGroupType.HarvestBuilding)) is { } done
-        )
-        {
-            obstacle = obstacle with { Remedy = done };
-        }
-        else if (obstacle.Remedy is null && TryUseTheWait(goal) is { } meanwhile)
+        else if (obstacle.Remedy is null && ListBeforeWait(goal).FirstOrDefault() is { } meanwhile)
         {
             GuideOnFocusSystem.SayOnce(obstacle.Sentence!, contexts);
-            Advise(meanwhile);
-            obstacle = new(meanwhile, "Guide_Meanwhile");
+            obstacle = meanwhile;
         }
         if (obstacle.Sentence is { } sentence)
             GuideOnFocusSystem.SayOnce(sentence, contexts);
@@ -93,21 +90,49 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
     }
 
     /// <summary>Lists what stands before a goal now, in the order in which the player should deal with it.</summary>
-    IEnumerable<Obstacle> ListObstacles(UIStateEntity goal)
-    {
-        var (isNight, lacksPeople) = (IsNight(goal), LacksPeople(goal));
-        // Before a night that he would lose, what could still be built is worth the wait.
-        var wantsBuilder = isNight && IsNightHard && improvements.IsWaitingForBuilder;
-        var price = prices.Of(goal) ?? Costs.Empty;
-        var missing = wallet.GetRequired(price).resource;
+    IEnumerable<Obstacle> ListObstacles(UIStateEntity goal) =>
+        IsNight(goal) ? ListBeforeNight()
+        : LetsTimePass(goal) ? ListBeforeWait(goal)
+        : ListBeforeWork(goal);
 
-        // Finished work, and people to be welcomed: they stand guard at night, and can be sent to work again.
-        if ((lacksPeople || LetsTimePass(goal)) && FindFinishedWork() is { } done)
+    IEnumerable<Obstacle> ListBeforeNight()
+    {
+        // People who are welcomed back stand guard.
+        if (FindFinishedWork() is { } done)
             yield return new(done);
 
         // Whoever has opened the map of nights wants his night.
-        if (isNight && contexts.UI is { NightMenuEntity: not null } or { HasNightPreparationInfo: true })
+        if (contexts.UI is { NightMenuEntity: not null } or { HasNightPreparationInfo: true })
             yield break;
+
+        if (FindRipe(WantedInStore) is { } ripe)
+            yield return new(ripe);
+        if ((TryStrengthen() ?? TrySendOut()) is { } stronger)
+            yield return new(stronger, Advise(stronger) ? "Guide_GetStronger" : null);
+
+        // Before a night that he would lose, what could still be built is worth the wait.
+        if (IsNightHard && improvements.IsWaitingForBuilder)
+            yield return AwaitBuilder();
+    }
+
+    /// <summary>Lists what can be done before some time passes, whether it is skipped or not.</summary>
+    IEnumerable<Obstacle> ListBeforeWait(UIStateEntity goal)
+    {
+        if ((FindFinishedWork() ?? FindRipe(WantedInStore)) is { } done)
+            yield return new(done);
+        if (TryUseTheWait(goal) is { } meanwhile)
+            yield return new(meanwhile, "Guide_Meanwhile");
+    }
+
+    IEnumerable<Obstacle> ListBeforeWork(UIStateEntity goal)
+    {
+        var lacksPeople = LacksPeople(goal);
+        var price = prices.Of(goal) ?? Costs.Empty;
+        var missing = wallet.GetRequired(price).resource;
+
+        // Whoever has finished his work can be sent to this one.
+        if (lacksPeople && FindFinishedWork() is { } done)
+            yield return new(done);
 
         // Trees and rocks on the only ground.
         if (FindInTheWay(goal) is { Count: > 0 } inTheWay)
@@ -120,30 +145,21 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
             yield return new(TryEnlargeStores(), "Guide_StoresTooSmall");
 
         // Goods. Otherwise the hand would have him buy for gold what lies in his fields.
-        var wanted = LetsTimePass(goal) ? WantedInStore : missing;
-        if (FindBest(wanted, StateGroupType.HarvestBuilding, StateGroupType.FinishGather) is { } ripe)
+        var coming = Coming(today: true);
+        if (FindRipe(missing) is { } ripe)
             yield return new(ripe);
-        if (TryGather(missing) is { } gatherable)
+        if (TryGather(missing - coming) is { } gatherable)
             yield return new(gatherable, "Guide_TooDear");
-        if (IsGrowing(missing, today: true))
+        if (HelpOf(coming, missing) > 0)
             yield return new(null, "Guide_TooDear");
-        if (IsGrowing(missing, today: false))
+        if (HelpOf(Coming(today: false), missing) > 0)
             yield return new(TryFindNight(), "Guide_AfterTheNight");
 
         // Gold, also for goods that nobody here makes.
         if (!wallet.CanAfford(wallet.GetBuyResourcesCosts(contexts.Contexts.meta, price)))
             yield return new(TryFindNight(), "Guide_LacksGold");
 
-        // Nobody who is free.
         if (lacksPeople)
-            yield return AwaitBuilder();
-
-        // What makes the village stronger.
-        if (isNight && TryStrengthen() is { } stronger)
-            yield return new(stronger, Advise(stronger) ? "Guide_GetStronger" : null);
-        if (!isNight && LetsTimePass(goal) && TryUseTheWait(goal) is { } meanwhile)
-            yield return new(meanwhile, "Guide_Meanwhile");
-        if (wantsBuilder)
             yield return AwaitBuilder();
     }
 
@@ -262,17 +278,23 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
             .Where(source => HasRoomFor(source) && HelpOf(HarvestOf(source).resource, missing) > 0)
             .MaxBy(source => HelpOf(HarvestOf(source).resource, missing));
 
-    /// <summary>Returns the way to a tree or rock that helps. One builder stays free for the goal.</summary>
-    UIStateEntity? TryGather(ResourceConfig missing) =>
-        !IsEvening && improvements.CountFreeBuilders() > 1 ? FindBest(missing, StateGroupType.GatherBuilding) : null;
+    /// <summary>Returns the way to the harvest or felled tree that helps most.</summary>
+    UIStateEntity? FindRipe(ResourceConfig missing) =>
+        FindBest(missing, StateGroupType.HarvestBuilding, StateGroupType.FinishGather);
 
-    /// <summary>Whether the player's buildings make something that is missing, and will have it today or tomorrow.</summary>
-    bool IsGrowing(ResourceConfig missing, bool today) =>
-        core.GetGroup(CoreMatcher.AllOf(CoreMatcher.GrowingState, CoreMatcher.BuildingTemplate))
-            .Any(building =>
-                (building.GrowingState.EndTime < core.MaxGameTime.Value) == today
-                && HelpOf(HarvestOf(building).resource, missing) > 0
-            );
+    /// <summary>Returns the way to a tree or rock that helps.</summary>
+    UIStateEntity? TryGather(ResourceConfig missing) =>
+        !IsEvening && improvements.CountFreeBuilders() > 0 ? FindBest(missing, StateGroupType.GatherBuilding) : null;
+
+    /// <summary>Says what grows or is being gathered, and will be there today or tomorrow.</summary>
+    ResourceConfig Coming(bool today) =>
+        core.GetGroup(sources)
+            .Where(source =>
+                today
+                == (source.HasGrowingState ? source.GrowingState.EndTime : source.BeingGathered.EndTime)
+                    < core.MaxGameTime.Value
+            )
+            .Aggregate(ResourceConfig.Empty, (sum, source) => sum + HarvestOf(source).resource);
 
     /// <summary>Returns the way to something that uses up what the stores have no room for.</summary>
     UIStateEntity? TrySpend(ResourceConfig full) =>
@@ -300,6 +322,10 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
                 )
         );
     }
+
+    /// <summary>Returns the way to a mission for somebody who has nothing to build.</summary>
+    UIStateEntity? TrySendOut() =>
+        CountFreePeople() > 0 ? Ready(StateGroupType.StartMission).FirstOrDefault(prices.CanAfford) : null;
 
     /// <summary>
     /// Returns what whoever waits for a goal can do for the village with the goods that it leaves him. Before a skip of time only
