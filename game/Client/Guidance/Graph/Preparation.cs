@@ -325,7 +325,9 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
 
     /// <summary>Returns the way to a mission for somebody who has nothing to build.</summary>
     UIStateEntity? TrySendOut() =>
-        CountFreePeople() > 0 ? Ready(StateGroupType.StartMission).FirstOrDefault(prices.CanAfford) : null;
+        CountFreePeople() > 0 && !advice.IsEnough(IsNightHard)
+            ? Ready(StateGroupType.StartMission).FirstOrDefault(prices.CanAfford)
+            : null;
 
     /// <summary>
     /// Returns what whoever waits for a goal can do for the village with the goods that it leaves him. Before a skip of time only
