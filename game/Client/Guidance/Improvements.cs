@@ -71,7 +71,7 @@ public sealed class Improvements(DioramaContexts contexts, ICurrenciesAndResourc
     /// <summary>A job takes both a tool and somebody who isn't busy.</summary>
     public int CountFreeBuilders() =>
         Math.Min(
-            core.HasMaxVillageWorkers ? Builders.CountFreeTools(core) : 0,
+            core.HasMaxVillageWorkers ? SurvivorService.CountFreeTools(core) : 0,
             core.GetEntitiesWithSurvivorStatus(SurvivorStatusType.Available).Count
         );
 
@@ -124,7 +124,10 @@ public sealed class Improvements(DioramaContexts contexts, ICurrenciesAndResourc
     IEnumerable<Improvement> Toolboxes() =>
         from offer in meta.GetGroup(MetaMatcher.VillageWorkerShopItem)
         // Another tool is of no use while one lies idle.
-        where !offer.IsDestroy && Builders.CountFreeTools(core) == 0 && Guards.Count() > core.MaxVillageWorkers.Value
+        where
+            !offer.IsDestroy
+            && SurvivorService.CountFreeTools(core) == 0
+            && Guards.Count() > core.MaxVillageWorkers.Value
         let template = offer.VillageWorkerShopItem.TemplateId
         select new Improvement(ImprovementKind.Toolbox, template, WorkerPrices.Of(template));
 

@@ -1,14 +1,8 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
 /// <summary>Survivors as workers: who is free, how good they are, and letting them go.</summary>
-public static class Builders
+static class Builders
 {
-    /// <summary>How many tools nobody works with. The village's own count follows a tick later.</summary>
-    public static int CountFreeTools(CoreContext core) =>
-        core.MaxVillageWorkers.Value
-        - core.GetEntitiesWithSurvivorStatus(SurvivorStatusType.Building).Count
-        - core.GetEntitiesWithSurvivorStatus(SurvivorStatusType.Gathering).Count;
-
     public static CoreEntity? Find(CoreContext core, SurvivorId id) =>
         id != SurvivorId.Empty && core.TryGetEntityWithSurvivor(id) is { IsDestroy: false } survivor ? survivor : null;
 

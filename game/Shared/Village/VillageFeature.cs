@@ -28,7 +28,7 @@ sealed class UpdateCurrentVillageWorkerSystem(CoreContext core)
     protected override void ExecuteOnce()
     {
         if (core.VillageEntity is { IsStrangerVillage: false } village && core.HasMaxVillageWorkers)
-            village.ReplaceRemainingVillageWorkers(Builders.CountFreeTools(core));
+            village.ReplaceRemainingVillageWorkers(SurvivorService.CountFreeTools(core));
     }
 }
 

@@ -159,6 +159,7 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
         if (!wallet.CanAfford(wallet.GetBuyResourcesCosts(contexts.Contexts.meta, price)))
             yield return new(TryFindNight(), "Guide_LacksGold");
 
+        // Somebody who is free.
         if (lacksPeople)
             yield return AwaitBuilder();
     }
@@ -287,14 +288,16 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
         !IsEvening && improvements.CountFreeBuilders() > 0 ? FindBest(missing, StateGroupType.GatherBuilding) : null;
 
     /// <summary>Says what grows or is being gathered, and will be there today or tomorrow.</summary>
-    ResourceConfig Coming(bool today) =>
-        core.GetGroup(sources)
-            .Where(source =>
-                today
-                == (source.HasGrowingState ? source.GrowingState.EndTime : source.BeingGathered.EndTime)
-                    < core.MaxGameTime.Value
-            )
+    ResourceConfig Coming(bool today)
+    {
+        return core.GetGroup(sources)
+            .Where(source => IsReadyToday(source) == today)
             .Aggregate(ResourceConfig.Empty, (sum, source) => sum + HarvestOf(source).resource);
+
+        bool IsReadyToday(CoreEntity source) =>
+            (source.HasGrowingState ? source.GrowingState.EndTime : source.BeingGathered.EndTime)
+            < core.MaxGameTime.Value;
+    }
 
     /// <summary>Returns the way to something that uses up what the stores have no room for.</summary>
     UIStateEntity? TrySpend(ResourceConfig full) =>
