@@ -572,20 +572,29 @@ public sealed class GuidanceTests : IDisposable
         Assert.Equal(2, client.Core.GetGroup(CoreMatcher.Construction).count);
     }
 
-    [Fact]
-    public void WhoeverHasNothingToBuildIsSentOnAMissionBeforeTheNight()
+    /// <summary>There is nothing in the stores.</summary>
+    [Theory]
+    [InlineData(true, false, StateGroupType.StartMission)]
+    [InlineData(false, false, StateGroupType.TimeSkipToNight)]
+    [InlineData(false, true, StateGroupType.GatherBuilding)]
+    public void BeforeTheNightWhoeverHasNothingToBuildGoesOnAMissionOrAfterADefeatToTheTrees(
+        bool isMissionOpen,
+        bool isAfterDefeat,
+        StateGroupType goal
+    )
     {
         client.RestartWith(
             (player, village) =>
             {
                 player.ComeTo("Night_05");
-                village.Offer("Scout");
+                village.Offer(isMissionOpen ? ["Scout"] : []);
                 village.resource = new();
             }
         );
+        client.Services.NightAdvice.IsAfterDefeat = isAfterDefeat;
         client.Play("guide");
         AskFor("Night_05");
-        Assert.Equal(StateGroupType.StartMission, GoalOfTheHands());
+        Assert.Equal(goal, GoalOfTheHands());
     }
 
     [Theory]

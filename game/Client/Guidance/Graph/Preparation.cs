@@ -233,8 +233,9 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
             : TakesBuilder(goal) && improvements.CountFreeBuilders() == 0;
 
     bool TakesBuilder(UIStateEntity goal) =>
-        goal is { HasStateGroup: true, StateGroup.Type: StateGroupType.GatherBuilding }
-        || (prices.BuildingOf(goal) is { } building && !BuildRules.IsInstant(building));
+        IsBuilding(goal) || goal is { HasStateGroup: true, StateGroup.Type: StateGroupType.GatherBuilding };
+
+    bool IsBuilding(UIStateEntity goal) => prices.BuildingOf(goal) is { } building && !BuildRules.IsInstant(building);
 
     /// <summary>Whether the stores can take in some of what a step brings.</summary>
     public bool HasRoomFor(UIStateEntity step) =>
@@ -326,11 +327,15 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
         );
     }
 
-    /// <summary>Returns the way to a mission for somebody who has nothing to build.</summary>
+    /// <summary>
+    /// Returns the way to a mission for somebody who has nothing to build. Before a night that the player would lose, the others
+    /// fell trees.
+    /// </summary>
     UIStateEntity? TrySendOut() =>
-        CountFreePeople() > 0 && !advice.IsEnough(IsNightHard)
-            ? Ready(StateGroupType.StartMission).FirstOrDefault(prices.CanAfford)
-            : null;
+        CountFreePeople() == 0 || advice.IsEnough(IsNightHard)
+            ? null
+            : Ready(StateGroupType.StartMission).FirstOrDefault(prices.CanAfford)
+                ?? (IsNightHard ? TryGather(WantedInStore) : null);
 
     /// <summary>
     /// Returns what whoever waits for a goal can do for the village with the goods that it leaves him. Before a skip of time only
@@ -354,7 +359,7 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
     bool Advise(UIStateEntity stronger) =>
         advice.Give(
             core.Date.Day,
-            counts: !TakesBuilder(stronger) && !stronger.HasTargetTransition && prices.CanAfford(stronger)
+            counts: !IsBuilding(stronger) && !stronger.HasTargetTransition && prices.CanAfford(stronger)
         );
 
     bool IsNightHard => advice.IsAfterDefeat || NightOutlook.IsTooWeak(core, contexts.Contexts.meta);
