@@ -353,7 +353,7 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
     }
 
     /// <summary>
-    /// Counts what takes no builder, and once only, however often the way to it is chosen. Returns whether it is the day's first
+    /// Counts all but building work, and once only, however often the way to it is chosen. Returns whether it is the day's first
     /// advice.
     /// </summary>
     bool Advise(UIStateEntity stronger) =>
