@@ -65,12 +65,13 @@ public sealed class Improvements(DioramaContexts contexts, ICurrenciesAndResourc
     }
 
     /// <summary>Whether something could be built today if only somebody were free.</summary>
-    public bool IsWaitingForBuilder => CountFreeBuilders() == 0 && IsTimeToBuild && List().Any(TakesTime);
+    public bool IsWaitingForBuilder =>
+        CountFreeBuilders() == 0 && IsTimeToBuild && List().Any(one => one.Worth > 0 && TakesTime(one));
 
     /// <summary>A job takes both a tool and somebody who isn't busy.</summary>
     public int CountFreeBuilders() =>
         Math.Min(
-            core.HasRemainingVillageWorkers ? core.RemainingVillageWorkers.Value : 0,
+            core.HasMaxVillageWorkers ? SurvivorService.CountFreeTools(core) : 0,
             core.GetEntitiesWithSurvivorStatus(SurvivorStatusType.Available).Count
         );
 
@@ -122,7 +123,11 @@ public sealed class Improvements(DioramaContexts contexts, ICurrenciesAndResourc
 
     IEnumerable<Improvement> Toolboxes() =>
         from offer in meta.GetGroup(MetaMatcher.VillageWorkerShopItem)
-        where !offer.IsDestroy && Guards.Count() > core.MaxVillageWorkers.Value
+        // Another tool is of no use while one lies idle.
+        where
+            !offer.IsDestroy
+            && SurvivorService.CountFreeTools(core) == 0
+            && Guards.Count() > core.MaxVillageWorkers.Value
         let template = offer.VillageWorkerShopItem.TemplateId
         select new Improvement(ImprovementKind.Toolbox, template, WorkerPrices.Of(template));
 
@@ -168,7 +173,7 @@ public sealed class Improvements(DioramaContexts contexts, ICurrenciesAndResourc
             ImprovementKind.Building,
             offer.ShopMenuItemTemplateId.TemplateId,
             BuildRules.GetPrice(building),
-            building.meta.buildingPriorityWeight,
+            WorthOf(building),
             inTheWay.Count
         );
 
@@ -194,6 +199,35 @@ public sealed class Improvements(DioramaContexts contexts, ICurrenciesAndResourc
             ImprovementKind.Building,
             BuildRules.GetNextLevel(current),
             BuildRules.GetPrice(next),
-            next.meta.buildingPriorityWeight
+            WorthOf(next)
         );
+
+    /// <summary>Says what a building is worth now.</summary>
+    int WorthOf(BuildingBalanceValues building)
+    {
+        // Once there is a cellar, more beds can wait until all are taken.
+        if (
+            building.meta is { buildingClass: BuildingClass.Cellar, level: > 0 }
+            && core.GetGroup(CoreMatcher.EmptySurvivorSlot).count > 0
+        )
+            return 1;
+
+        // Nobody needs to make more of what there is plenty of.
+        var harvest = building.meta.harvestIncome.resource;
+        var goods = Enum.GetValues<ResourceType>().Where(type => harvest[type] > 0).ToList();
+        return goods.Count > 0 && goods.TrueForAll(IsPlenty) ? 0 : building.meta.buildingPriorityWeight;
+    }
+
+    /// <summary>Whether it fills half of its store, or will be eaten or shot for a week.</summary>
+    bool IsPlenty(ResourceType type)
+    {
+        var week = type switch
+        {
+            ResourceType.Food when core.HasFoodConsumption => core.FoodConsumption.Value * 7,
+            ResourceType.Ammo when core.HasAmmoConsumption => core.AmmoConsumption.Value * 7,
+            _ => int.MaxValue,
+        };
+        return core.CurrentVillageStorageIncome.Value.resource[type]
+            >= Math.Min(core.MaxVillageStorageIncome.Value.resource[type] / 2, week);
+    }
 }

@@ -65,6 +65,12 @@ public sealed class SurvivorService : ISurvivorService
     public bool IsAvailableForNight(MetaContext metaContext, CoreEntity survivorEntity) =>
         survivorEntity.IsAssignedForNight && CanStandGuard(metaContext, survivorEntity);
 
+    /// <summary>How many tools nobody works with. The village's own count follows a tick later.</summary>
+    public static int CountFreeTools(CoreContext core) =>
+        core.MaxVillageWorkers.Value
+        - core.GetEntitiesWithSurvivorStatus(SurvivorStatusType.Building).Count
+        - core.GetEntitiesWithSurvivorStatus(SurvivorStatusType.Gathering).Count;
+
     public bool CanSurvivorsBeAssignedForWork(CoreContext coreContext) =>
         coreContext.HasRemainingVillageWorkers && coreContext.RemainingVillageWorkers.Value > 0;
 

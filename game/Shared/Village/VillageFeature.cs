@@ -27,13 +27,8 @@ sealed class UpdateCurrentVillageWorkerSystem(CoreContext core)
 {
     protected override void ExecuteOnce()
     {
-        if (core.VillageEntity is not { IsStrangerVillage: false } village || !core.HasMaxVillageWorkers)
-            return;
-
-        var busy =
-            core.GetEntitiesWithSurvivorStatus(SurvivorStatusType.Building).Count
-            + core.GetEntitiesWithSurvivorStatus(SurvivorStatusType.Gathering).Count;
-        village.ReplaceRemainingVillageWorkers(core.MaxVillageWorkers.Value - busy);
+        if (core.VillageEntity is { IsStrangerVillage: false } village && core.HasMaxVillageWorkers)
+            village.ReplaceRemainingVillageWorkers(SurvivorService.CountFreeTools(core));
     }
 }
 

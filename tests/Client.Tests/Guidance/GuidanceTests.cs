@@ -249,6 +249,9 @@ public sealed class GuidanceTests : IDisposable
     public void TheHarvestComesBeforeTheNightAndTheNightBeforeAMissionThatMustWait()
     {
         client.Play("guide\nfollow until Build_Lumbermill_01\nwait 2s");
+        // While the field was made, somebody has dug a cellar.
+        Assert.Equal(StateGroupType.FinishConstruction, GoalOfTheHands());
+        client.Play("follow step\nwait 1s\nfollow step\nwait 1s");
         Assert.Equal(StateGroupType.HarvestBuilding, GoalOfTheHands());
 
         var (balance, tonight) = (client.Balance, TemplateId.Empty);
@@ -507,14 +510,14 @@ public sealed class GuidanceTests : IDisposable
             client.Contexts.UIState.TargetTransitionEntity!.StateGroup.GroupObject
         );
 
-        // What is still missing grows by itself, so he isn't told to buy it. Meanwhile one builder can fell trees.
+        // What is still missing grows by itself, so he isn't told to buy it. Meanwhile his people fell trees.
         client.Play("follow step");
         client.RunUntil(() => client.UI.TutorialGuideDisplayedEntity is not null);
         Assert.Equal("Guide_TooDear", client.UI.TutorialGuideDisplayedEntity!.TutorialGuide.LocaText);
         Assert.Equal(StateGroupType.GatherBuilding, GoalOfTheHands());
-        for (var step = 0; step < 8 && GoalOfTheHands() is not null; step++)
+        for (var step = 0; step < 16 && GoalOfTheHands() is not null; step++)
             client.Play("follow step\nwait 1s");
-        Assert.Equal(1, client.Core.GetGroup(CoreMatcher.BeingGathered).count);
+        Assert.Equal(2, client.Core.GetGroup(CoreMatcher.BeingGathered).count);
         Assert.Null(GoalOfTheHands());
     }
 
@@ -633,6 +636,40 @@ public sealed class GuidanceTests : IDisposable
             client.Play("follow step");
         }
         Assert.Equal(2, done.Count);
+    }
+
+    [Fact]
+    public void WhileTheFirstFieldIsMadeNobodyStandsIdle()
+    {
+        client.Play("guide");
+        for (var step = 0; step < 20 && GoalOfTheHands() != StateGroupType.TimeSkipConstruction; step++)
+            client.Play("follow step\nwait 1s");
+        Assert.Equal(2, client.Core.GetGroup(CoreMatcher.Construction).count);
+    }
+
+    /// <summary>There is nothing in the stores.</summary>
+    [Theory]
+    [InlineData(true, false, StateGroupType.StartMission)]
+    [InlineData(false, false, StateGroupType.TimeSkipToNight)]
+    [InlineData(false, true, StateGroupType.GatherBuilding)]
+    public void BeforeTheNightWhoeverHasNothingToBuildGoesOnAMissionOrAfterADefeatToTheTrees(
+        bool isMissionOpen,
+        bool isAfterDefeat,
+        StateGroupType goal
+    )
+    {
+        client.RestartWith(
+            (player, village) =>
+            {
+                player.ComeTo("Night_05");
+                village.Offer(isMissionOpen ? ["Scout"] : []);
+                village.resource = new();
+            }
+        );
+        client.Services.NightAdvice.IsAfterDefeat = isAfterDefeat;
+        client.Play("guide");
+        AskFor("Night_05");
+        Assert.Equal(goal, GoalOfTheHands());
     }
 
     [Theory]
@@ -788,6 +825,43 @@ public sealed class GuidanceTests : IDisposable
         client.RunUntil(() => client.UI.TutorialGuideDisplayedEntity is not null);
         Assert.Equal(sentence, client.UI.TutorialGuideDisplayedEntity!.TutorialGuide.LocaText);
         Assert.Equal(step, GoalOfTheHands());
+    }
+
+    /// <summary>Nobody else will be free, and all traps that he may have stand already.</summary>
+    [Fact]
+    public void WhoeverStandsAtAFelledTreeIsFreedByMakingRoomForIt()
+    {
+        var main = new TemplateId("json/buildings/Building_MainBuilding_01");
+        var storage = client.Balance.GetBuilding(main).meta.storage;
+        client.RestartWith(
+            (player, village) =>
+            {
+                player.ComeTo("Build_Cellar_01");
+                var farmhouse = village.building.buildings[new(1)];
+                (farmhouse.templateId, farmhouse.storage) = (main, storage);
+                village.resource = new() { wood = storage.wood };
+                for (var i = 0; i < 8; i++)
+                    village.Put("Spikes_00", new(11 + i, 28));
+            }
+        );
+        foreach (
+            var (builder, tree) in new[] { Acting.Mara, Acting.Odell }.Zip(
+                client.Core.GetEntitiesWithBuildingTemplate(BuildingClass.Tree01).ToList()
+            )
+        )
+            client.Send(command =>
+                command.AddStartGatherResourceCommand(builder, tree.BuildingTemplate.BuildingId, client.Now)
+            );
+        client.Skip(TimeSpan.FromMinutes(1));
+        client.Play("guide");
+
+        AskFor("Build_Cellar_01");
+        client.Wait(0.5f);
+        Assert.Equal("Guide_StoresFull", WordsOfTheGuide);
+        Assert.Equal(StateGroupType.UpgradeBuilding, GoalOfTheHands());
+        for (var step = 0; step < 20 && GoalOfTheHands() != StateGroupType.BuildingShopItem; step++)
+            client.Play("follow step\nwait 1s");
+        Assert.Equal(StateGroupType.BuildingShopItem, GoalOfTheHands());
     }
 
     [Fact]
@@ -1138,7 +1212,7 @@ public sealed class GuidanceTests : IDisposable
     {
         var quest = client.Meta.GetEntityWithQuestTemplateId(new($"json/quests/Quest_{name}"));
         var before = quest.QuestProgress.CurrentAmount;
-        for (var step = 0; step < 20 && quest.QuestProgress.CurrentAmount == before; step++)
+        for (var step = 0; step < 40 && quest.QuestProgress.CurrentAmount == before; step++)
             client.Play(client.Shows(TakeLoot) ? $"tap {TakeLoot}" : "wait 1s\nfollow step");
         Assert.True(quest.QuestProgress.CurrentAmount > before);
     }

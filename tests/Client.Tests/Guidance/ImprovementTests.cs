@@ -28,6 +28,43 @@ public sealed class ImprovementTests : IDisposable
         Assert.Equal(improvesGuns, list.Exists(one => one.Kind == ImprovementKind.WeaponUpgrade));
     }
 
+    /// <summary>What makes it stays on the list, for whoever has to get rid of other goods.</summary>
+    [Theory]
+    [InlineData("Plant", 0.4f, true)]
+    [InlineData("Plant", 0.5f, false)]
+    [InlineData("AmmoFactory", 0.4f, false)] // enough for a week
+    [InlineData("AmmoFactory", 0.3f, true)]
+    public void NobodyNeedsToMakeMoreOfWhatThereIsPlentyOf(string family, float share, bool isWanted)
+    {
+        client.RestartWith(
+            (_, village) => village.resource = VillageRules.GetStorage(village, TestWorld.ReadBalance()) * share
+        );
+
+        var building = client.Services.Improvements.List().Single(one => one.Template.value.EndsWith($"{family}_00"));
+        Assert.Equal(isWanted, building.Worth > 0);
+    }
+
+    [Fact]
+    public void MoreBedsCanWaitUntilAllAreTaken()
+    {
+        client.RestartWith(
+            (_, village) =>
+            {
+                village.building.buildings[new(1)].templateId = new("json/buildings/Building_MainBuilding_01");
+                village.Put("Cellar_00", new(23, 16));
+                village.resource = new() { wood = 400 };
+            }
+        );
+        var before = WorthOfBeds();
+
+        foreach (var bed in client.Core.GetGroup(CoreMatcher.EmptySurvivorSlot).ToList())
+            bed.IsEmptySurvivorSlot = false;
+        Assert.True(WorthOfBeds() > before);
+
+        int WorthOfBeds() =>
+            client.Services.Improvements.List().Single(one => one.Template.value.EndsWith("Cellar_01")).Worth;
+    }
+
     /// <summary>A felled tree stays where it is while the store is full, so nothing can be built in its place.</summary>
     [Theory]
     [InlineData(0, false)]

@@ -84,6 +84,24 @@ public sealed class VillageActionTests : IDisposable
         Assert.Equal(takesTheNearest, ghost.GridPosition.Value == middle);
     }
 
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(0, 1)]
+    [InlineData(-1, 0)]
+    [InlineData(0, -1)]
+    public void AfterADefeatATrapIsProposedInsideTheFenceOnTheSideThatFell(int x, int y)
+    {
+        var house = client.Core.MainTargetEntity!.Transform.Value.Position;
+
+        client.Services.GhostPlaces.Propose(new("json/buildings/Building_Spikes_00"), house, new(x, y));
+        client.Run(2);
+
+        var trap = client.Core.GetGroup(CoreMatcher.BuildingPrototype).Single();
+        var way = new Footprint(trap.GridPosition.Value, trap.GridSize.Value).Centre - house;
+        Assert.InRange(way.X * x + way.Y * y, 4, 6);
+        Assert.InRange(Math.Abs(way.X * y) + Math.Abs(way.Y * x), 0, 3);
+    }
+
     [Fact]
     public void AnEmptySlotIsNoBuilder()
     {

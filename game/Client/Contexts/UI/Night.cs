@@ -60,7 +60,7 @@ public sealed class NightStatisticsComponent : IComponent
 [UI, ContextComponent, GenerateStateListener] public sealed class TimeBarDragComponent : IComponent;
 
 /// <summary>
-/// The text key of the side from which the farmhouse took most of its damage in this night, and whether nobody stood guard
-/// there.
+/// The side from which the farmhouse took most of its damage in this night: its text key, the way there in cells, and whether
+/// nobody stood guard.
 /// </summary>
-[UI, ContextComponent] public sealed class MostDamagedHomeSideComponent : IComponent { public string TextKey; public bool WasUnguarded; }
+[UI, ContextComponent] public sealed class MostDamagedHomeSideComponent : IComponent { public string TextKey; public Int2 Way; public bool WasUnguarded; }

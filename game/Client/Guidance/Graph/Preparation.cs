@@ -16,6 +16,20 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
         StateGroupType.FinishGather,
     ];
 
+    /// <summary>What gold and gems can hasten: somebody is still at it.</summary>
+    static readonly StateGroupType[] runningWork =
+    [
+        StateGroupType.RushConstruction,
+        StateGroupType.RushUpgrade,
+        StateGroupType.RushGather,
+        StateGroupType.RushMission,
+    ];
+
+    static readonly IMatcher<CoreEntity> sources = CoreMatcher
+        .AllOf(CoreMatcher.BuildingTemplate)
+        .AnyOf(CoreMatcher.GrowingState, CoreMatcher.BeingGathered)
+        .NoneOf(CoreMatcher.GatherResourcePaused);
+
     readonly CoreContext core = contexts.Contexts.core;
     readonly StepPrices prices = new(contexts, wallet);
     readonly Improvements improvements = new(contexts, wallet);
@@ -61,18 +75,10 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
             obstacle = new(TryFindNight(), "Guide_AfterTheNight");
         }
         // By day he can do something else meanwhile.
-        else if (
-            obstacle.Remedy is null
-            && (FindFinishedWork() ?? FindBest(WantedInStore, StateGroupType.HarvestBuilding)) is { } done
-        )
-        {
-            obstacle = obstacle with { Remedy = done };
-        }
-        else if (obstacle.Remedy is null && TryUseTheWait(goal) is { } meanwhile)
+        else if (obstacle.Remedy is null && ListBeforeWait(goal).FirstOrDefault() is { } meanwhile)
         {
             GuideOnFocusSystem.SayOnce(obstacle.Sentence!, contexts);
-            Advise(meanwhile);
-            obstacle = new(meanwhile, "Guide_Meanwhile");
+            obstacle = meanwhile;
         }
         if (obstacle.Sentence is { } sentence)
             GuideOnFocusSystem.SayOnce(sentence, contexts);
@@ -84,21 +90,49 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
     }
 
     /// <summary>Lists what stands before a goal now, in the order in which the player should deal with it.</summary>
-    IEnumerable<Obstacle> ListObstacles(UIStateEntity goal)
-    {
-        var (isNight, lacksPeople) = (IsNight(goal), LacksPeople(goal));
-        // Before a night that he would lose, what could still be built is worth the wait.
-        var wantsBuilder = isNight && IsNightHard && improvements.IsWaitingForBuilder;
-        var price = prices.Of(goal) ?? Costs.Empty;
-        var missing = wallet.GetRequired(price).resource;
+    IEnumerable<Obstacle> ListObstacles(UIStateEntity goal) =>
+        IsNight(goal) ? ListBeforeNight()
+        : LetsTimePass(goal) ? ListBeforeWait(goal)
+        : ListBeforeWork(goal);
 
-        // Finished work, and people to be welcomed: they stand guard at night, and can be sent to work again.
-        if ((lacksPeople || LetsTimePass(goal)) && FindFinishedWork() is { } done)
+    IEnumerable<Obstacle> ListBeforeNight()
+    {
+        // People who are welcomed back stand guard.
+        if (FindFinishedWork() is { } done)
             yield return new(done);
 
         // Whoever has opened the map of nights wants his night.
-        if (isNight && contexts.UI is { NightMenuEntity: not null } or { HasNightPreparationInfo: true })
+        if (contexts.UI is { NightMenuEntity: not null } or { HasNightPreparationInfo: true })
             yield break;
+
+        if (FindRipe(WantedInStore) is { } ripe)
+            yield return new(ripe);
+        if ((TryStrengthen() ?? TrySendOut()) is { } stronger)
+            yield return new(stronger, Advise(stronger) ? "Guide_GetStronger" : null);
+
+        // Before a night that he would lose, what could still be built is worth the wait.
+        if (IsNightHard && improvements.IsWaitingForBuilder)
+            yield return AwaitBuilder();
+    }
+
+    /// <summary>Lists what can be done before some time passes, whether it is skipped or not.</summary>
+    IEnumerable<Obstacle> ListBeforeWait(UIStateEntity goal)
+    {
+        if ((FindFinishedWork() ?? FindRipe(WantedInStore)) is { } done)
+            yield return new(done);
+        if (TryUseTheWait(goal) is { } meanwhile)
+            yield return new(meanwhile, "Guide_Meanwhile");
+    }
+
+    IEnumerable<Obstacle> ListBeforeWork(UIStateEntity goal)
+    {
+        var lacksPeople = LacksPeople(goal);
+        var price = prices.Of(goal) ?? Costs.Empty;
+        var missing = wallet.GetRequired(price).resource;
+
+        // Whoever has finished his work can be sent to this one.
+        if (lacksPeople && FindFinishedWork() is { } done)
+            yield return new(done);
 
         // Trees and rocks on the only ground.
         if (FindInTheWay(goal) is { Count: > 0 } inTheWay)
@@ -111,30 +145,30 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
             yield return new(TryEnlargeStores(), "Guide_StoresTooSmall");
 
         // Goods. Otherwise the hand would have him buy for gold what lies in his fields.
-        var wanted = LetsTimePass(goal) ? WantedInStore : missing;
-        if (FindBest(wanted, StateGroupType.HarvestBuilding, StateGroupType.FinishGather) is { } ripe)
+        var coming = Coming(today: true);
+        if (FindRipe(missing) is { } ripe)
             yield return new(ripe);
-        if (TryGather(missing) is { } gatherable)
+        if (TryGather(missing - coming) is { } gatherable)
             yield return new(gatherable, "Guide_TooDear");
-        if (IsGrowing(missing, today: true))
+        if (HelpOf(coming, missing) > 0)
             yield return new(null, "Guide_TooDear");
-        if (IsGrowing(missing, today: false))
+        if (HelpOf(Coming(today: false), missing) > 0)
             yield return new(TryFindNight(), "Guide_AfterTheNight");
 
         // Gold, also for goods that nobody here makes.
         if (!wallet.CanAfford(wallet.GetBuyResourcesCosts(contexts.Contexts.meta, price)))
             yield return new(TryFindNight(), "Guide_LacksGold");
 
-        // Nobody who is free.
+        // Somebody who is free.
         if (lacksPeople)
-            yield return new(null, "Guide_WaitForBuilder");
-
-        // What makes the village stronger.
-        if (isNight && TryStrengthen() is { } stronger)
-            yield return new(stronger, Advise(stronger) ? "Guide_GetStronger" : null);
-        if (wantsBuilder)
-            yield return new(null, "Guide_WaitForBuilder");
+            yield return AwaitBuilder();
     }
+
+    /// <summary>When all stand at felled trees, nobody will be free before the stores have room for the wood.</summary>
+    Obstacle AwaitBuilder() =>
+        !Ready(runningWork).Any() && Ready(StateGroupType.FinishGather).FirstOrDefault() is { } felled
+            ? new(felled)
+            : new(null, "Guide_WaitForBuilder");
 
     /// <summary>Returns the way to work that can be accepted. A felled tree can't while the stores have no room for it.</summary>
     UIStateEntity? FindFinishedWork() => Ready(finishedWork).FirstOrDefault(HasRoomFor);
@@ -199,8 +233,9 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
             : TakesBuilder(goal) && improvements.CountFreeBuilders() == 0;
 
     bool TakesBuilder(UIStateEntity goal) =>
-        goal is { HasStateGroup: true, StateGroup.Type: StateGroupType.GatherBuilding }
-        || (prices.BuildingOf(goal) is { } building && !BuildRules.IsInstant(building));
+        IsBuilding(goal) || goal is { HasStateGroup: true, StateGroup.Type: StateGroupType.GatherBuilding };
+
+    bool IsBuilding(UIStateEntity goal) => prices.BuildingOf(goal) is { } building && !BuildRules.IsInstant(building);
 
     /// <summary>Whether the stores can take in some of what a step brings.</summary>
     public bool HasRoomFor(UIStateEntity step) =>
@@ -216,15 +251,8 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
         };
 
     static bool IsPaidHaste(UIStateEntity step) =>
-        step
-            is {
-                HasStateGroup: true,
-                StateGroup.Type: StateGroupType.RushConstruction
-                    or StateGroupType.RushUpgrade
-                    or StateGroupType.RushGather
-                    or StateGroupType.RushMission
-                    or StateGroupType.SurvivorRushUpgrade
-            };
+        step.HasStateGroup
+        && (runningWork.Contains(step.StateGroup.Type) || step.StateGroup.Type == StateGroupType.SurvivorRushUpgrade);
 
     static bool IsNight(UIStateEntity goal) =>
         goal is { HasStateGroup: true, StateGroup.Type: StateGroupType.TimeSkipToNight or StateGroupType.StartNight };
@@ -252,17 +280,25 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
             .Where(source => HasRoomFor(source) && HelpOf(HarvestOf(source).resource, missing) > 0)
             .MaxBy(source => HelpOf(HarvestOf(source).resource, missing));
 
-    /// <summary>Returns the way to a tree or rock that helps. One builder stays free for the goal.</summary>
-    UIStateEntity? TryGather(ResourceConfig missing) =>
-        !IsEvening && improvements.CountFreeBuilders() > 1 ? FindBest(missing, StateGroupType.GatherBuilding) : null;
+    /// <summary>Returns the way to the harvest or felled tree that helps most.</summary>
+    UIStateEntity? FindRipe(ResourceConfig missing) =>
+        FindBest(missing, StateGroupType.HarvestBuilding, StateGroupType.FinishGather);
 
-    /// <summary>Whether the player's buildings make something that is missing, and will have it today or tomorrow.</summary>
-    bool IsGrowing(ResourceConfig missing, bool today) =>
-        core.GetGroup(CoreMatcher.AllOf(CoreMatcher.GrowingState, CoreMatcher.BuildingTemplate))
-            .Any(building =>
-                (building.GrowingState.EndTime < core.MaxGameTime.Value) == today
-                && HelpOf(HarvestOf(building).resource, missing) > 0
-            );
+    /// <summary>Returns the way to a tree or rock that helps.</summary>
+    UIStateEntity? TryGather(ResourceConfig missing) =>
+        !IsEvening && improvements.CountFreeBuilders() > 0 ? FindBest(missing, StateGroupType.GatherBuilding) : null;
+
+    /// <summary>Says what grows or is being gathered, and will be there today or tomorrow.</summary>
+    ResourceConfig Coming(bool today)
+    {
+        return core.GetGroup(sources)
+            .Where(source => IsReadyToday(source) == today)
+            .Aggregate(ResourceConfig.Empty, (sum, source) => sum + HarvestOf(source).resource);
+
+        bool IsReadyToday(CoreEntity source) =>
+            (source.HasGrowingState ? source.GrowingState.EndTime : source.BeingGathered.EndTime)
+            < core.MaxGameTime.Value;
+    }
 
     /// <summary>Returns the way to something that uses up what the stores have no room for.</summary>
     UIStateEntity? TrySpend(ResourceConfig full) =>
@@ -291,22 +327,39 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
         );
     }
 
-    /// <summary>Returns what whoever waits for a goal can do for the village with the goods that it leaves him.</summary>
+    /// <summary>
+    /// Returns the way to a mission for somebody who has nothing to build. Before a night that the player would lose, the others
+    /// fell trees.
+    /// </summary>
+    UIStateEntity? TrySendOut() =>
+        CountFreePeople() == 0 || advice.IsEnough(IsNightHard)
+            ? null
+            : Ready(StateGroupType.StartMission).FirstOrDefault(prices.CanAfford)
+                ?? (IsNightHard ? TryGather(WantedInStore) : null);
+
+    /// <summary>
+    /// Returns what whoever waits for a goal can do for the village with the goods that it leaves him. Before a skip of time only
+    /// those count who would stand idle.
+    /// </summary>
     UIStateEntity? TryUseTheWait(UIStateEntity goal)
     {
         var price = prices.Of(goal) ?? Costs.Empty;
         var missing = wallet.GetRequired(price);
-        return TryStrengthen(one => one.InTheWay == 0 && wallet.GetRequired(price + one.Price) == missing);
+        return TryStrengthen(one =>
+            one.InTheWay == 0
+            && (!LetsTimePass(goal) || improvements.TakesTime(one))
+            && wallet.GetRequired(price + one.Price) == missing
+        );
     }
 
     /// <summary>
-    /// Counts what takes no builder, and once only, however often the way to it is chosen. Returns whether it is the day's first
+    /// Counts all but building work, and once only, however often the way to it is chosen. Returns whether it is the day's first
     /// advice.
     /// </summary>
     bool Advise(UIStateEntity stronger) =>
         advice.Give(
             core.Date.Day,
-            counts: !TakesBuilder(stronger) && !stronger.HasTargetTransition && prices.CanAfford(stronger)
+            counts: !IsBuilding(stronger) && !stronger.HasTargetTransition && prices.CanAfford(stronger)
         );
 
     bool IsNightHard => advice.IsAfterDefeat || NightOutlook.IsTooWeak(core, contexts.Contexts.meta);

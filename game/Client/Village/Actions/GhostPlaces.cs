@@ -18,6 +18,9 @@ public sealed class GhostPlaces(
     /// <summary>How much farther off a gap may lie that only a trap fits into.</summary>
     const float StepsToLeaveRoom = 10;
 
+    /// <summary>From the middle of the house to the ground before the fence of a new village.</summary>
+    const int StepsToFence = 6;
+
     /// <summary>Most buildings take such a place.</summary>
     static readonly Int2 UsualSize = new(3, 3);
 
@@ -27,11 +30,17 @@ public sealed class GhostPlaces(
     /// Where the guide leads to it instead. A player who follows him confirms the place as it is, so a trap leaves room for
     /// larger buildings there.
     /// </param>
-    public void Propose(TemplateId template, Vector2? near = null)
+    /// <param name="fallenSide">
+    /// The way from there to the side on which the last night was lost. A trap is then needed there more than room.
+    /// </param>
+    public void Propose(TemplateId template, Vector2? near = null, Int2 fallenSide = default)
     {
         var building = meta.Balance.GetBuilding(template).meta;
-        var leavesRoom = near is not null && building.hasTriggerableEffect;
-        var place = Find(building.size, near ?? MiddleOfView(), leavesRoom);
+        var isGuidedTrap = near is not null && building.hasTriggerableEffect;
+        var place =
+            isGuidedTrap && fallenSide != Int2.Zero
+                ? Find(building.size, near!.Value + (fallenSide * StepsToFence).ToVector2())
+                : Find(building.size, near ?? MiddleOfView(), leavesRoom: isGuidedTrap);
         if (camera.CameraExists)
             camera.LerpToTargetWithSize(
                 EntityServices.GetWorldPositionForGameBoardPosition(place, height: 0).ToVector2(),

@@ -1,3 +1,5 @@
+using Wrenfield.Dunmarrow.Diorama.Guidance;
+
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 [Children(
@@ -35,7 +37,9 @@ sealed class FlagShopMenuDefensesUIWithDestroySystem(ActionContext actions, UICo
 sealed class CreateStartBuildingPurchaseCommandOnPurchaseBuildingActionSystem(
     ActionContext actions,
     CoreContext core,
+    UIContext ui,
     UIStateContext states,
+    NightAdvice advice,
     GhostPlaces ghosts
 ) : ActionSystem(actions, ActionMatcher.PurchaseBuildingAction)
 {
@@ -45,7 +49,8 @@ sealed class CreateStartBuildingPurchaseCommandOnPurchaseBuildingActionSystem(
         var isGuided = states.ActiveTransitionEntity is { HasTransitionShopScrollToAction: true };
         ghosts.Propose(
             action.PurchaseBuildingAction.TemplateId,
-            isGuided && core.MainTargetEntity is { HasTransform: true } house ? house.Transform.Value.Position : null
+            isGuided && core.MainTargetEntity is { HasTransform: true } house ? house.Transform.Value.Position : null,
+            advice.IsAfterDefeat && ui.HasMostDamagedHomeSide ? ui.MostDamagedHomeSide.Way : Int2.Zero
         );
     }
 }

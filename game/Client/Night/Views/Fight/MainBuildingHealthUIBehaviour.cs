@@ -21,7 +21,13 @@ public sealed class MainBuildingHealthUIBehaviour
     const string BarEvent = "refresh";
 
     /// <summary>The sides as the board counts angles: from +x towards +y.</summary>
-    static readonly string[] sides = ["Side_East", "Side_North", "Side_West", "Side_South"];
+    static readonly (string TextKey, Int2 Way)[] sides =
+    [
+        ("Side_East", new(1, 0)),
+        ("Side_North", new(0, 1)),
+        ("Side_West", new(-1, 0)),
+        ("Side_South", new(0, -1)),
+    ];
 
     public StateGraphFSM? stateGraphCurrentHP;
     public StateGraphFSM? stateGraphMaxHP;
@@ -72,7 +78,8 @@ public sealed class MainBuildingHealthUIBehaviour
             unguardedDamage[side] += component.Value.damage;
         var worst = Array.IndexOf(damageBySide, damageBySide.Max());
         ViewContexts.UI.ReplaceMostDamagedHomeSide(
-            sides[worst],
+            sides[worst].TextKey,
+            sides[worst].Way,
             newWasUnguarded: unguardedDamage[worst] > damageBySide[worst] / 2
         );
 
@@ -80,7 +87,7 @@ public sealed class MainBuildingHealthUIBehaviour
         if (Time.Now < sideStaysUntil)
             return;
 
-        attackedSideViews.Value = sides[side];
+        attackedSideViews.Value = sides[side].TextKey;
         isGuardFreeViews.Value =
             core.GetGroup(SurvivorSpotService.IdleSurvivors)
                 .Any(guard => core.SpotOf(guard) is { HasTransform: true } spot && SideOf(spot) != side)
