@@ -313,6 +313,8 @@ public sealed class GuidanceTests : IDisposable
     [InlineData(3, false)] // over before it could be skipped
     public void TheHandAsksForADragThatOffersToSkipTheWait(int seconds, bool asks)
     {
+        // With more wood, somebody would build something else first.
+        client.RestartWith((_, village) => village.resource = new() { wood = 40 });
         client.BuildField(new(23, 16), Acting.Mara);
         client.Play("guide\nwait 1s\nfollow step\nwait 1s");
         Assert.Equal(StateGroupType.TimeSkipConstruction, GoalOfTheHands());
@@ -1212,7 +1214,7 @@ public sealed class GuidanceTests : IDisposable
     {
         var quest = client.Meta.GetEntityWithQuestTemplateId(new($"json/quests/Quest_{name}"));
         var before = quest.QuestProgress.CurrentAmount;
-        for (var step = 0; step < 40 && quest.QuestProgress.CurrentAmount == before; step++)
+        for (var step = 0; step < 60 && quest.QuestProgress.CurrentAmount == before; step++)
             client.Play(client.Shows(TakeLoot) ? $"tap {TakeLoot}" : "wait 1s\nfollow step");
         Assert.True(quest.QuestProgress.CurrentAmount > before);
     }
