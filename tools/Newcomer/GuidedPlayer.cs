@@ -358,8 +358,12 @@ public sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, Pl
             || last.Progress != quest.QuestProgress.CurrentAmount
             || Time.UnscaledNow - last.Time > WaitSeconds;
 
+        // Some buildings take in their harvests themselves, and the way ends when the quest gets on.
         bool IsAnswered() =>
-            IsGuided || Core.HasNight || SceneObject.FindAll<ToastView>().Any(toast => toast.group.Alpha > 0);
+            IsGuided
+            || Core.HasNight
+            || SceneObject.FindAll<ToastView>().Any(toast => toast.group.Alpha > 0)
+            || quest is { HasQuestProgress: true } && quest.QuestProgress.CurrentAmount > asked[quest.id].Progress;
     }
 
     /// <summary>Nothing is left to do: he goes into the night, or waits for the evening.</summary>
