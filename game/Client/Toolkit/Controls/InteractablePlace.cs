@@ -15,15 +15,7 @@ public abstract class InteractablePlace : DioramaBehaviour, IHeldInteractableUI
 
     /// <summary>Whether it can be seen through the canvas groups above it.</summary>
     [SceneIgnore]
-    public bool IsInteractable()
-    {
-        for (var transform = Transform; transform is not null; transform = transform.Parent)
-        {
-            if (transform.Get<CanvasGroup>() is { } group && (group.IgnoreParentGroups || group.Alpha <= 0))
-                return group.Alpha > 0;
-        }
-        return true;
-    }
+    public bool IsInteractable() => CanvasGroup.IsSeen(Transform);
 
     protected override void OnEnable() => interactableUIHolder.Initialize(this);
 

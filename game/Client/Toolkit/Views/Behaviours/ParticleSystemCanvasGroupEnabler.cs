@@ -9,18 +9,10 @@ public sealed class ParticleSystemCanvasGroupEnabler : DioramaBehaviour, IUpdata
     public bool UseSpecificCanvasGroup;
     public CanvasGroup? CanvasGroup;
 
-    public bool IsCanvasGroupActive()
-    {
-        if (UseSpecificCanvasGroup && Alive(CanvasGroup) is { } specific)
-            return specific.Alpha > 0;
-
-        for (var at = Transform; at is not null; at = at.Parent)
-        {
-            if (at.Get<CanvasGroup>() is { } group && (group.Alpha <= 0 || group.IgnoreParentGroups))
-                return group.Alpha > 0;
-        }
-        return true;
-    }
+    public bool IsCanvasGroupActive() =>
+        UseSpecificCanvasGroup && Alive(CanvasGroup) is { } specific
+            ? specific.Alpha > 0
+            : DioramaEngine.CanvasGroup.IsSeen(Transform);
 
     void IUpdatable.DoUpdate() => Get<ParticleEffect>()?.Visible = IsCanvasGroupActive();
 
