@@ -36,5 +36,5 @@ public sealed class TransitionDragActionComponent : IComponent { public UIQuery 
 [UIState] public sealed class TransitionStateChangeComponent : IComponent { public ITransitionStateChange Value; [SortedEntityIndex] public int Priority; }
 [UIState] public sealed class TransitionTypeComponent : IComponent { [EntityIndex] public TransitionType TransitionType; }
 
-/// <summary>Closes a window that the player has opened himself. No hand asks for that.</summary>
+/// <summary>Closes a window that the player has opened himself. No hand asks for that, and it locks nothing.</summary>
 [UIState] public sealed class WayBackComponent : IComponent;

@@ -249,6 +249,9 @@ public sealed class SurvivorInfoWeaponSelectedActiveSystem(DioramaContexts conte
 /// </summary>
 public sealed class TimeSkipActiveSystem(UIContext ui, CoreContext core, UIStateContext states) : IExecuteSystem
 {
+    /// <summary>Whoever drags the sun exactly as far as asked can seem to have gone further.</summary>
+    const float Rounding = 0.0005f;
+
     public void Execute()
     {
         var share = ui.TimeSkipPopupEntity is { IsUIMenuActive: true }
@@ -259,7 +262,9 @@ public sealed class TimeSkipActiveSystem(UIContext ui, CoreContext core, UIState
             if (!offer.IsDestroy)
                 offer.IsActive = states
                     .GetEntitiesWithTransitionTo(offer.id)
-                    .Any(way => way.HasTransitionSliderAction && share <= way.TransitionSliderAction.EndGoal);
+                    .Any(way =>
+                        way.HasTransitionSliderAction && share <= way.TransitionSliderAction.EndGoal + Rounding
+                    );
         }
     }
 

@@ -11,10 +11,10 @@ public sealed class SetNextTargetStateSystem(DioramaContexts contexts)
     readonly IGroup<UIStateEntity> active = contexts.UIState.GetGroup(UIStateMatcher.Active);
 
     /// <summary>
-    /// Whether the player has come to a goal since he left the display of the day, or prepares a night, and may have
-    /// left finished work behind. Then the hand leads him out again. What he has opened himself, he closes himself.
+    /// Whether the hand has shown the player something to press since he left the display of the day. Then it also leads
+    /// him back. A window off the way that he has opened himself he closes himself.
     /// </summary>
-    bool hasArrived;
+    bool isLedAway;
 
     /// <returns>The next step of the way, and the number of steps that come before the goal.</returns>
     public (UIStateEntityId Step, int Count) GetNextTransitionToAnActiveState(UIStateEntityId goal) =>
@@ -70,7 +70,14 @@ public sealed class SetNextTargetStateSystem(DioramaContexts contexts)
     protected override void ExecuteOnce()
     {
         var (shown, home) = (states.ActiveTransitionEntity, states.Screen(UIStateType.HUDDay));
-        hasArrived &= !home.IsActive;
+        isLedAway =
+            !home.IsActive
+            && (
+                isLedAway
+                || shown is { IsWayBack: false, HasTransition: true }
+                    && states.TryGetEntityWithId(shown.Transition.From)
+                        is { IsActive: true, IsIgnoreStateInPathCount: false }
+            );
         if (states.TargetTransitionEntity is not { HasTransition: true } target)
         {
             states.TryUnsetActiveTransition();
@@ -88,7 +95,6 @@ public sealed class SetNextTargetStateSystem(DioramaContexts contexts)
         }
 
         var (next, count) = GetNextTransitionToAnActiveState(target.id);
-        hasArrived |= !home.IsActive && (next == target.id || contexts.UI.HasNightPreparationInfo);
         if (shown is not null && shown.id == next)
             return;
 
@@ -108,7 +114,7 @@ public sealed class SetNextTargetStateSystem(DioramaContexts contexts)
             states.HasStatesToTarget ? states.StatesToTarget.CountOfStatesToTarget : -1
         );
         var step = states.GetEntityWithId(next);
-        step.IsWayBack = !hasArrived && count > Search(target.id, state => state == home).Count;
+        step.IsWayBack = !isLedAway && count > Search(target.id, state => state == home).Count;
         states.SetActiveTransition(step, isForced);
     }
 }

@@ -27,7 +27,7 @@ public abstract class TransitionActionSystem(
     {
         var query = buttons.CreateEntity();
         query.AddEntityQuery(control);
-        query.IsUIFocusQuery = step.ActiveTransition.IsForcedTransition;
+        query.IsUIFocusQuery = step.ActiveTransition.IsForcedTransition && !step.IsWayBack;
         query.AddTransitionFocusQuery(step.id);
         return query;
     }
@@ -81,8 +81,9 @@ public sealed class TransitionBuildShopScrollSystem(UIStateContext states, Butto
 }
 
 /// <summary>
-/// Moves the view to the building of a step, but only if what the hand shows can't be pressed from here, and nothing
-/// has been pressed for a second. The ground must never slide away under the player's next press.
+/// Moves the view to the building of a step, but only if what the hand shows can't be pressed from here or lies too close
+/// to the display, and nothing has been pressed for a second. The ground must never slide away under the player's next
+/// press.
 /// </summary>
 public sealed class TransitionGameFieldFocusSystem(DioramaContexts contexts, InputContext input, ICamera camera)
     : IExecuteSystem
@@ -91,6 +92,9 @@ public sealed class TransitionGameFieldFocusSystem(DioramaContexts contexts, Inp
 
     /// <summary>The hand comes some frames after its step.</summary>
     const float SecondsOfRest = 1;
+
+    /// <summary>In units of the interface. A hand that reaches over a bar seems to mean something there.</summary>
+    const float HandWidth = 64;
 
     readonly CoreContext core = contexts.Contexts.core;
     readonly IGroup<InputEntity> touches = input.GetGroup(InputMatcher.Touch);
@@ -102,12 +106,13 @@ public sealed class TransitionGameFieldFocusSystem(DioramaContexts contexts, Inp
     float restsSince;
     bool isDone;
 
-    /// <summary>Whether the player can press what the hand shows.</summary>
-    bool IsInReach =>
+    /// <summary>Whether the player can press what the hand shows. On the board, the hand needs some room as well.</summary>
+    bool IsInReach(UIStateEntity step) =>
         hands.Any(hand =>
-            contexts.Button.TryGetEntityWithId(hand.TutorialClickHandTarget.Value) is { } control
-            && control.CanBePressed()
-            && !IsBelowTheDisplay(control.InteractableUI.InteractableUI)
+            contexts.Button.TryGetEntityWithId(hand.TutorialClickHandTarget.Value)
+                is { HasInteractableUI: true, InteractableUI.InteractableUI: SceneElement control }
+            && ControlIds.PressPoint(control.SceneObject) is { } place
+            && !(step.HasTransitionGameFieldFocusAction && IsBesideTheDisplay(place))
         );
 
     public void Execute()
@@ -121,17 +126,14 @@ public sealed class TransitionGameFieldFocusSystem(DioramaContexts contexts, Inp
             return;
 
         // A view that still follows somebody can leave the hand behind.
-        var isInReach = IsInReach;
+        var isInReach = IsInReach(step);
         isDone = !isInReach || !camera.IsCurrentlyLerping();
         if (!isInReach && FindBuilding(step) is { } building)
             camera.LerpToEntity(building.id, Size);
     }
 
-    /// <summary>A control can cover the middle of a building, at which the hand points.</summary>
-    static bool IsBelowTheDisplay(IInteractableUI target) =>
-        target.Canvas is null
-        && Camera.Main is { } view
-        && EventSystem.Current.IsOverInterface(view.ToScreen(target.WorldPosition));
+    static bool IsBesideTheDisplay(System.Numerics.Vector2 place) =>
+        EngineHost.Current.Service<PanelRoom>().IsCovered(Rect.Around(place, new(2 * HandWidth * Screen.Scale)));
 
     /// <summary>
     /// Finds the building at which the hand points, or in whose panel the next thing to press is. A felled tree can be

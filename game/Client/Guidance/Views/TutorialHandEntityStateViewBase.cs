@@ -42,6 +42,7 @@ public abstract class TutorialHandEntityStateViewBase : UIEntityStateView, IUpda
     (float Value, float Velocity) groupAlpha;
     float targetGroupAlpha;
     Action? onMaskFadeOut;
+    Button? pulsing;
     bool isInReach = true;
     float lookedAt = float.NegativeInfinity;
 
@@ -94,7 +95,9 @@ public abstract class TutorialHandEntityStateViewBase : UIEntityStateView, IUpda
                 return isInReach;
             lookedAt = Time.UnscaledNow;
             return isInReach =
-                PressedFirst is not SceneElement target || ControlIds.PressPoint(target.SceneObject) is not null;
+                PressedFirst is not { } target
+                || !IsGlidingAway(target)
+                    && (target is not SceneElement element || ControlIds.PressPoint(element.SceneObject) is not null);
         }
     }
 
@@ -104,6 +107,11 @@ public abstract class TutorialHandEntityStateViewBase : UIEntityStateView, IUpda
             : ReminderSeconds;
 
     bool HasFaded => maskAlpha.Value < Invisible && groupAlpha.Value < Invisible;
+
+    /// <summary>Whether the view moves on, so that a press on that part of the board would meet something else.</summary>
+    static bool IsGlidingAway(IInteractableUI target) =>
+        (target.Canvas is null || target.Canvas.Get<WorldUICanvas>() is not null)
+        && Singletons.Camera.IsCurrentlyLerping();
 
     public void FadeOut(Action onReady)
     {
@@ -185,6 +193,10 @@ public abstract class TutorialHandEntityStateViewBase : UIEntityStateView, IUpda
     void OnReferenceInteractableUIChanged()
     {
         var target = ReferenceInteractableUI is { IsDestroyed: false } alive ? alive : null;
+        // Between two buttons the hand can seem to lie on the other one.
+        pulsing?.IsGuided = false;
+        pulsing = target as Button is { IsGuided: false } button ? button : null;
+        pulsing?.IsGuided = true;
         targetGroupAlpha = target is null ? 0 : 1;
         if (UseMask)
         {

@@ -42,11 +42,23 @@ public sealed class PanelRoom
     Dictionary<RectTransform, Vector2> steps = [];
     Dictionary<RectTransform, Vector2> lastSteps = [];
 
+    static Rect BetweenTheBars =>
+        Rect.FromMinMax(
+            new Vector2(Edge, BottomBar) * Screen.Scale,
+            Screen.Size - new Vector2(Edge, TopBar) * Screen.Scale
+        );
+
     public PanelRoom() => EngineHost.Current.Hook(FrameStep.LateUpdate, PlaceAll);
 
     public void Add(BoardCover cover) => covers.Add(cover);
 
     public void Remove(BoardCover cover) => covers.Remove(cover);
+
+    /// <summary>Whether the display covers some of that box of the screen.</summary>
+    public bool IsCovered(Rect box) =>
+        !BetweenTheBars.Contains(box.Min)
+        || !BetweenTheBars.Contains(box.Max)
+        || covers.Exists(cover => ((RectTransform)cover.Transform).ScreenRect().Overlaps(box));
 
     /// <summary>
     /// Moves a panel from its own place to a free one, at the end of this frame's updates. What can't be seen takes no room.
@@ -58,9 +70,7 @@ public sealed class PanelRoom
         if (home.IsEmpty || !CanvasGroup.IsSeen(panel))
             return;
 
-        var unit = panel.Parent!.LossyScale.Y;
-        var lowest = new Vector2(Edge, BottomBar) * unit;
-        var highest = Screen.Size - new Vector2(Edge, TopBar) * unit - home.Size;
+        var (lowest, highest) = (BetweenTheBars.Min, BetweenTheBars.Max - home.Size);
         // Words stay in the middle, and are looked for from their first line down.
         if (kind == PanelKind.Words)
             (lowest.X, highest) = (home.X, home.Min);

@@ -41,7 +41,16 @@ public class BuildingViewBehaviour
     public InteractableUIHolder interactableUIHolder = new() { interactableUIId = "SimpleBuilding" };
     public bool useMaskOnFocus { get; set; }
     public float maskScale { get; set; } = 1;
-    public string handText { get; set; } = "";
+
+    /// <summary>Unless its file says otherwise, the building's name: much else can lie around a hand on its roof.</summary>
+    public string handText
+    {
+        get =>
+            field is "" && BuildingTypeViews.Value is { Length: > 0 } name
+                ? Localization.Format("Hand_Building", Localization.Translate(name))
+                : field;
+        set;
+    } = "";
     public string dragHandText { get; set; } = "";
     public BoolViews isGridLockedViews = new();
     public BoolViews IsSelectedViews = new();
