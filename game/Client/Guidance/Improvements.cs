@@ -212,22 +212,28 @@ public sealed class Improvements(DioramaContexts contexts, ICurrenciesAndResourc
         )
             return 1;
 
+        // While more than half of all room is free, nobody needs a warehouse.
+        var stored = new Income(core.CurrentVillageStorageIncome.Value.resource).TotalAmount();
+        var room = new Income(core.MaxVillageStorageIncome.Value.resource).TotalAmount();
+        if (building.meta.buildingClass == BuildingClass.Warehouse && stored < room / 2)
+            return 0;
+
         // Nobody needs to make more of what there is plenty of.
         var harvest = building.meta.harvestIncome.resource;
         var goods = Enum.GetValues<ResourceType>().Where(type => harvest[type] > 0).ToList();
         return goods.Count > 0 && goods.TrueForAll(IsPlenty) ? 0 : building.meta.buildingPriorityWeight;
     }
 
-    /// <summary>Whether it fills half of its store, or will be eaten or shot for a week.</summary>
+    /// <summary>Whether it fills half of its store, or will be eaten or shot for three days.</summary>
     bool IsPlenty(ResourceType type)
     {
-        var week = type switch
+        var days = type switch
         {
-            ResourceType.Food when core.HasFoodConsumption => core.FoodConsumption.Value * 7,
-            ResourceType.Ammo when core.HasAmmoConsumption => core.AmmoConsumption.Value * 7,
+            ResourceType.Food when core.HasFoodConsumption => core.FoodConsumption.Value * 3,
+            ResourceType.Ammo when core.HasAmmoConsumption => core.AmmoConsumption.Value * 3,
             _ => int.MaxValue,
         };
         return core.CurrentVillageStorageIncome.Value.resource[type]
-            >= Math.Min(core.MaxVillageStorageIncome.Value.resource[type] / 2, week);
+            >= Math.Min(core.MaxVillageStorageIncome.Value.resource[type] / 2, days);
     }
 }

@@ -326,6 +326,21 @@ public sealed class GuidanceTests : IDisposable
         Assert.Equal(asks, client.UI.HasTimeSkipPopup);
     }
 
+    /// <summary>The offer goes exactly as far as the hand, but the two are worked out in different ways.</summary>
+    [Fact]
+    public void AfterTheDragThatItHasAskedForTheHandShowsTheSkip()
+    {
+        client.RestartWith(village =>
+        {
+            (village.day!.number, village.day.gameTimeOffset) = (2, 216000);
+            village.resource = new() { wood = 40 };
+        });
+        client.BuildField(new(23, 16), Acting.Mara);
+        client.Play("guide\nwait 1s\nfollow step\nwait 1s\nfollow step\nwait 1s");
+        Assert.True(client.UI.HasTimeSkipPopup);
+        Assert.Single(client.UI.GetGroup(UIMatcher.TutorialClickHandTarget));
+    }
+
     [Fact]
     public void WhoeverIsAskedToSkipTheWorkOfABuilderIsNotAskedToSkipTheDay()
     {
@@ -358,26 +373,35 @@ public sealed class GuidanceTests : IDisposable
         Assert.Equal(StateGroupType.StartNight, GoalOfTheHands());
     }
 
-    /// <summary>The shortest way back to the board would lead through the night.</summary>
+    /// <summary>Beside it lie others, on which the hand can seem to rest.</summary>
     [Fact]
-    public void FromThePreparationOfANightTheHandsLeadBackToFinishedWork()
+    public void TheButtonThatTheHandMeansPulses()
     {
-        client.BuildField(new(23, 16), Acting.Mara);
-        client.Skip(TimeSpan.FromMinutes(20));
-        client.Play(
-            """
-            tap HUD_Day.Element_Content.Bottom_Right.Map_Button.button
-            wait 1s
-            tap Worldmap.Prepare_Button.button
-            wait Night_Preparation
-            guide
-            """
-        );
+        var shop = ControlIds.Find("HUD_Day.Element_Content.Bottom_Left.Shop_Button.button")!.Get<Button>()!;
+        client.Play("guide\nwait 1s");
+        Assert.True(shop.IsGuided);
 
-        for (var step = 0; step < 5 && !client.Building("Plant").IsBuilding; step++)
+        client.Play("follow step\nwait 1s");
+        Assert.False(shop.IsGuided);
+    }
+
+    /// <summary>While the first field is made, the hand has him build something else. The field comes first again.</summary>
+    [Fact]
+    public void TheHandLeadsOutOfAWindowIntoWhichItHasLed()
+    {
+        client.Play("guide");
+        for (
+            var step = 0;
+            step < 10 && !(client.Core.GetGroup(CoreMatcher.Construction).count > 0 && client.UI.HasShopMenu);
+            step++
+        )
             client.Play("wait 1s\nfollow step");
-        Assert.True(client.Building("Plant").IsBuilding);
-        Assert.True(client.Core.IsDay);
+        client.SkipTo(client.Building("Plant").Construction.BuildEndTime);
+        client.Wait(1);
+
+        Assert.Equal(StateGroupType.FinishConstruction, GoalOfTheHands());
+        Assert.Equal("ShopMenu.Button_Close.button", NextControl);
+        Assert.Single(client.UI.GetGroup(UIMatcher.TutorialClickHandTarget));
     }
 
     /// <summary>None of them is on the way to the shop. In the last one the hand once asked to buy.</summary>
@@ -420,6 +444,7 @@ public sealed class GuidanceTests : IDisposable
         client.Play("tap HUD_Day.Element_Content.Bottom_Right.Mission_Button.button\nwait 1s\nguide\nwait 1s");
         Assert.Equal(StateGroupType.EquipWeapon, GoalOfTheHands());
         Assert.Empty(client.UI.GetGroup(UIMatcher.TutorialClickHandTarget));
+        Assert.DoesNotContain(client.Contexts.Button.GetEntities(), control => control.IsUILocked);
 
         client.Play("tap MissionMenu.Button_Close.button\nwait 1s\nfollow step\nwait 1s");
         Assert.Single(client.UI.GetGroup(UIMatcher.TutorialClickHandTarget));
@@ -650,28 +675,24 @@ public sealed class GuidanceTests : IDisposable
     }
 
     /// <summary>There is nothing in the stores.</summary>
-    [Theory]
-    [InlineData(true, false, StateGroupType.StartMission)]
-    [InlineData(false, false, StateGroupType.TimeSkipToNight)]
-    [InlineData(false, true, StateGroupType.GatherBuilding)]
-    public void BeforeTheNightWhoeverHasNothingToBuildGoesOnAMissionOrAfterADefeatToTheTrees(
-        bool isMissionOpen,
-        bool isAfterDefeat,
-        StateGroupType goal
-    )
+    [Fact]
+    public void BeforeTheNightWhoeverHasNothingToBuildFellsATree()
     {
         client.RestartWith(
             (player, village) =>
             {
                 player.ComeTo("Night_05");
-                village.Offer(isMissionOpen ? ["Scout"] : []);
+                village.Offer("Scout");
                 village.resource = new();
             }
         );
-        client.Services.NightAdvice.IsAfterDefeat = isAfterDefeat;
         client.Play("guide");
         AskFor("Night_05");
-        Assert.Equal(goal, GoalOfTheHands());
+        Assert.Equal(StateGroupType.GatherBuilding, GoalOfTheHands());
+
+        for (var step = 0; step < 20 && GoalOfTheHands() != StateGroupType.TimeSkipToNight; step++)
+            client.Play("wait 1s\nfollow step");
+        Assert.Equal(2, client.Core.GetGroup(CoreMatcher.BeingGathered).count);
     }
 
     [Theory]

@@ -30,15 +30,22 @@ public sealed class ImprovementTests : IDisposable
 
     /// <summary>What makes it stays on the list, for whoever has to get rid of other goods.</summary>
     [Theory]
-    [InlineData("Plant", 0.4f, true)]
-    [InlineData("Plant", 0.5f, false)]
-    [InlineData("AmmoFactory", 0.4f, false)] // enough for a week
-    [InlineData("AmmoFactory", 0.3f, true)]
+    [InlineData("Plant", 0.1f, true)]
+    [InlineData("Plant", 0.2f, false)] // enough for three days
+    [InlineData("AmmoFactory", 0.1f, true)]
+    [InlineData("AmmoFactory", 0.2f, false)]
+    [InlineData("Quarry", 0.4f, true)]
+    [InlineData("Quarry", 0.5f, false)]
+    [InlineData("Warehouse", 0.4f, false)]
+    [InlineData("Warehouse", 0.7f, true)]
     public void NobodyNeedsToMakeMoreOfWhatThereIsPlentyOf(string family, float share, bool isWanted)
     {
-        client.RestartWith(
-            (_, village) => village.resource = VillageRules.GetStorage(village, TestWorld.ReadBalance()) * share
-        );
+        client.RestartWith(village =>
+        {
+            village.building.buildings[new(1)].templateId = new("json/buildings/Building_MainBuilding_01");
+            var stores = VillageRules.GetStorage(village, TestWorld.ReadBalance());
+            village.resource = (stores * share) with { wood = 150 };
+        });
 
         var building = client.Services.Improvements.List().Single(one => one.Template.value.EndsWith($"{family}_00"));
         Assert.Equal(isWanted, building.Worth > 0);

@@ -61,11 +61,11 @@ public sealed class GoalSearch(DioramaContexts contexts, ICurrenciesAndResources
         || !preparation.HasRoomFor(goal)
         || (preparation.TryFindPlacing() is { } placing && placing != goal);
 
-    /// <summary>
-    /// Whether the hand only asks to let time pass, so that whatever else can be done by now comes first. Whoever has been asked
-    /// how far to skip may answer.
-    /// </summary>
-    public bool OnlyLetsTimePass(UIStateEntity goal) => Preparation.LetsTimePass(goal) && !contexts.UI.HasTimeSkipPopup;
+    /// <summary>Whether the hand only asks to let time pass, so that whatever else can be done by now comes first.</summary>
+    public bool OnlyLetsTimePass(UIStateEntity goal) => Preparation.LetsTimePass(goal) && !IsAnswering;
+
+    /// <inheritdoc cref="Preparation.IsAnswering"/>
+    public bool IsAnswering => preparation.IsAnswering;
 
     public static Func<UIStateEntity, bool> TestFor(MetaEntity quest, DioramaContexts contexts)
     {

@@ -12,7 +12,11 @@ public sealed class NightAdvice
     /// <summary>A longer way is worth it before a night that the player would probably lose.</summary>
     const int MostBeforeAHardNight = 16;
 
+    /// <summary>More of them would be a chore.</summary>
+    const int MostTrees = 2;
+
     int given;
+    int trees;
     int lastDay = -1;
 
     /// <summary>Whether tonight's fight has been lost already. Its rating was too kind then.</summary>
@@ -20,18 +24,20 @@ public sealed class NightAdvice
 
     public bool IsEnough(bool isHard) => given >= (isHard ? MostBeforeAHardNight : MostOnAWay);
 
+    public bool IsEnoughFelled => trees >= MostTrees;
+
     /// <summary>Notes that something is shown. Returns whether it is the day's first time, and needs a reason.</summary>
-    public bool Give(int day, bool counts)
+    public bool Give(int day, bool counts, bool isTree)
     {
         if (counts)
-            given++;
+            (given, trees) = (given + 1, trees + (isTree ? 1 : 0));
         var isFirst = day != lastDay;
         lastDay = day;
         return isFirst;
     }
 
     /// <summary>The player asks anew.</summary>
-    public void Begin() => given = 0;
+    public void Begin() => (given, trees) = (0, 0);
 }
 
 /// <summary>

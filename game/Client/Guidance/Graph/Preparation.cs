@@ -41,6 +41,9 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
 
     public bool IsEvening => core.EveningEntity is not null;
 
+    /// <summary>Whether the player places a building or is asked how far to skip. The hand then stays with him.</summary>
+    public bool IsAnswering => core.GetGroup(CoreMatcher.BuildingPrototype).count > 0 || contexts.UI.HasTimeSkipPopup;
+
     /// <summary>
     /// Returns the step to lead to: the goal, or what takes the first obstacle out of its way. Null if the player has to wait.
     /// </summary>
@@ -58,8 +61,8 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
 
     UIStateEntity? FindStep(UIStateEntity goal, HashSet<UIStateEntity> before)
     {
-        // Whoever places a building can press nothing else on the board, and has other things in mind.
-        if (core.GetGroup(CoreMatcher.BuildingPrototype).count > 0)
+        // Whoever places a building, or has been asked how far to skip, has other things in mind.
+        if (IsAnswering)
             return goal;
 
         // Two can wait for each other. What the player has met before on this way is no reason to go back there.
@@ -107,7 +110,7 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
 
         if (FindRipe(WantedInStore) is { } ripe)
             yield return new(ripe);
-        if ((TryStrengthen() ?? TrySendOut()) is { } stronger)
+        if ((TryStrengthen() ?? TryFell()) is { } stronger)
             yield return new(stronger, Advise(stronger) ? "Guide_GetStronger" : null);
 
         // Before a night that he would lose, what could still be built is worth the wait.
@@ -121,7 +124,10 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
         if ((FindFinishedWork() ?? FindRipe(WantedInStore)) is { } done)
             yield return new(done);
         if (TryUseTheWait(goal) is { } meanwhile)
+        {
+            Advise(meanwhile);
             yield return new(meanwhile, "Guide_Meanwhile");
+        }
     }
 
     IEnumerable<Obstacle> ListBeforeWork(UIStateEntity goal)
@@ -275,18 +281,25 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
 
     int CountFreePeople() => core.GetEntitiesWithSurvivorStatus(SurvivorStatusType.Available).Count;
 
-    UIStateEntity? FindBest(ResourceConfig missing, params StateGroupType[] sources) =>
-        Ready(sources)
-            .Where(source => HasRoomFor(source) && HelpOf(HarvestOf(source).resource, missing) > 0)
-            .MaxBy(source => HelpOf(HarvestOf(source).resource, missing));
+    IEnumerable<UIStateEntity> ListHelpful(ResourceConfig missing, params StateGroupType[] sources) =>
+        Ready(sources).Where(source => HasRoomFor(source) && HelpOf(HarvestOf(source).resource, missing) > 0);
 
     /// <summary>Returns the way to the harvest or felled tree that helps most.</summary>
     UIStateEntity? FindRipe(ResourceConfig missing) =>
-        FindBest(missing, StateGroupType.HarvestBuilding, StateGroupType.FinishGather);
+        ListHelpful(missing, StateGroupType.HarvestBuilding, StateGroupType.FinishGather)
+            .MaxBy(source => HelpOf(HarvestOf(source).resource, missing));
 
-    /// <summary>Returns the way to a tree or rock that helps.</summary>
+    /// <summary>Returns the way to the tree or rock nearest to the house that helps. To others the view would jump about.</summary>
     UIStateEntity? TryGather(ResourceConfig missing) =>
-        !IsEvening && improvements.CountFreeBuilders() > 0 ? FindBest(missing, StateGroupType.GatherBuilding) : null;
+        !IsEvening && improvements.CountFreeBuilders() > 0
+            ? ListHelpful(missing, StateGroupType.GatherBuilding).MinBy(WayFromHome)
+            : null;
+
+    float WayFromHome(UIStateEntity step)
+    {
+        var tree = core.GetEntityWithBuildingTemplate((BuildingId)step.StateGroup.GroupObject);
+        return Vector2.DistanceSquared(tree.Transform.Value.Position, core.MainTargetEntity!.Transform.Value.Position);
+    }
 
     /// <summary>Says what grows or is being gathered, and will be there today or tomorrow.</summary>
     ResourceConfig Coming(bool today)
@@ -327,15 +340,8 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
         );
     }
 
-    /// <summary>
-    /// Returns the way to a mission for somebody who has nothing to build. Before a night that the player would lose, the others
-    /// fell trees.
-    /// </summary>
-    UIStateEntity? TrySendOut() =>
-        CountFreePeople() == 0 || advice.IsEnough(IsNightHard)
-            ? null
-            : Ready(StateGroupType.StartMission).FirstOrDefault(prices.CanAfford)
-                ?? (IsNightHard ? TryGather(WantedInStore) : null);
+    /// <summary>Returns the way to a tree or rock for somebody who has nothing to build.</summary>
+    UIStateEntity? TryFell() => advice.IsEnoughFelled ? null : TryGather(WantedInStore);
 
     /// <summary>
     /// Returns what whoever waits for a goal can do for the village with the goods that it leaves him. Before a skip of time only
@@ -359,7 +365,8 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
     bool Advise(UIStateEntity stronger) =>
         advice.Give(
             core.Date.Day,
-            counts: !IsBuilding(stronger) && !stronger.HasTargetTransition && prices.CanAfford(stronger)
+            counts: !IsBuilding(stronger) && !stronger.HasTargetTransition && prices.CanAfford(stronger),
+            isTree: stronger.StateGroup.Type == StateGroupType.GatherBuilding
         );
 
     bool IsNightHard => advice.IsAfterDefeat || NightOutlook.IsTooWeak(core, contexts.Contexts.meta);

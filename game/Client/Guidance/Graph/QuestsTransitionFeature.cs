@@ -206,9 +206,7 @@ public sealed class FindActiveTutorialQuestForTransitionSystem(DioramaContexts c
     bool IsOnlyPreparing(MetaEntity quest, UIStateEntity goal, List<UIStateEntity> added)
     {
         var helps = GoalSearch.TestFor(quest, contexts);
-        // Whoever places a building can press nothing else on the board, so the hand stays with him.
-        var isPlacing = contexts.Contexts.core.GetGroup(CoreMatcher.BuildingPrototype).count > 0;
-        return !isPlacing && !helps(goal) && added.Exists(step => helps(step));
+        return !search.IsAnswering && !helps(goal) && added.Exists(step => helps(step));
     }
 }
 
