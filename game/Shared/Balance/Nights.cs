@@ -105,8 +105,8 @@ public partial class NightBalanceData : VersionedData
     public NightDetails nightDetails;
 
     /// <summary>
-    /// The ammunition with which the guidance reckons. The price itself is the <c>ammoPerDay</c> of the guards'
-    /// weapons.
+    /// What the guards of a village that the night is meant for use up. The price itself is the <c>ammoPerDay</c> of
+    /// the guards' own weapons.
     /// </summary>
     public int ammoCostsBase;
 

@@ -727,6 +727,47 @@ public sealed class GuidanceTests : IDisposable
         Assert.Equal(StateGroupType.BuildingShopItem, GoalOfTheHands());
     }
 
+    /// <summary>Odell alone has enough when the preparation opens. With Mara there is too little.</summary>
+    [Fact]
+    public void TheHandBuysTheAmmunitionThatTheGuardsNeedNow()
+    {
+        client.RestartWith(
+            (player, village) =>
+            {
+                player.ComeTo("Night_05");
+                foreach (var weapon in player.weapon.weapons.Values)
+                    weapon.templateId = new("json/weapons/assault_2");
+                village.resource = new() { ammo = 20 };
+            }
+        );
+        client.Skip(TimeSpan.FromMinutes(20));
+        client.Play("guide");
+        AskFor("Night_05");
+
+        client.Play(
+            """
+            tap HUD_Day.Element_Content.Bottom_Right.Map_Button.button
+            wait 1s
+            tap Worldmap.Prepare_Button.button
+            wait 1s
+            tap NightPreparationAssignableSurvivorView.EventTrigger
+            wait 1s
+            tap Night_Preparation.Button_Close.button
+            wait 1s
+            tap Worldmap.Prepare_Button.button
+            wait 1s
+            tap NightPreparationAssignableSurvivorView.EventTrigger
+            wait 1s
+            tap Night_Preparation.Button_Group.Start_Button.button
+            wait 1s
+            """
+        );
+
+        Assert.Equal("BuyResources_PopUp.Pannel_Resize.Buy_Button.button", NextControl);
+        client.Play("follow step");
+        client.RunUntil(() => client.Core.HasNight);
+    }
+
     /// <summary>The way to a quest that asks for several trees would begin a job for which nobody is free.</summary>
     [Fact]
     public void WhileAllBuildersAreBusyTheHandsWaitForFinishedWork()

@@ -68,6 +68,33 @@ public sealed class GuardTests : IDisposable
         Assert.Equal(to, client.Core.SpotOf(Mara)!.SurvivorSpot.SpotId.spotIndex);
     }
 
+    /// <summary>On the roof of the farmhouse, Odell stands right before Mara.</summary>
+    [Theory]
+    [InlineData("Mara", 0.8f, 13)] // her waist, from afar
+    [InlineData("Odell", 0.8f, 13)]
+    [InlineData("Odell", 1.4f, 4)] // his face, from near
+    public void APressAnywhereOnAGuardMeansNobodyElse(string name, float height, float zoom)
+    {
+        client.StartNight();
+        client.Play(
+            $"""
+            wait 2s
+            drag card:Mara to spot:MainBuilding,1 in 0.3
+            drag card:Odell to spot:MainBuilding,2 in 0.3
+            wait 4s
+            look building:MainBuilding
+            zoom {zoom}
+            wait 0.2s
+            """
+        );
+        var spot = client.Core.SpotOf(client.Core.GetEntityWithSurvivor(name == "Mara" ? Acting.Mara : Acting.Odell))!;
+        var body = Camera.Main!.ToScreen(BoardSpace.ToWorld(spot.Transform.Value.Position, spot.Height.Value + height));
+
+        client.Play($"tap {body.X},{Screen.Height - body.Y}\nwait 0.5s");
+
+        Assert.True(spot.IsSelected);
+    }
+
     [Theory]
     [InlineData("drag ConsumableUI.EventTrigger to cell:17,17 in 0.3", false, "Press Ready")]
     [InlineData("drag ConsumableUI.EventTrigger to cell:17,17 in 0.3", true, "paused")]

@@ -49,20 +49,24 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Theory]
-    [InlineData("Ann 2", true)]
-    [InlineData("Ann 😀", false)]
-    [InlineData("Ann  B", false)]
-    [InlineData("", false)]
-    public void OnlyAGoodNameCanBeClaimed(string name, bool isGood)
+    [InlineData("Ann 2", true, false)]
+    [InlineData("Ann 😀", false, true)]
+    [InlineData("Ann  B", false, true)]
+    [InlineData("", false, false)] // nothing is wrong yet
+    public void OnlyAGoodNameCanBeClaimed(string name, bool isGood, bool isWrong)
     {
         client.Services.MenuService.OpenClaimPlayerDisplayName(ActionEntityId.Empty, true);
         client.RunUntil(() => client.Shows("ClaimPlayerDisplayName"));
         var popup = One<ClaimPlayerDisplayName>();
 
-        popup.playerNameInputField!.Text = name;
+        popup.playerNameInputField!.Text = "?";
+        popup.playerNameInputField.Text = name;
 
-        Assert.Equal(isGood, popup.validDisplayNameViews.Value);
+        Assert.Equal((isGood, isWrong), (popup.validDisplayNameViews.Value, popup.badWordViews.Value));
         Assert.DoesNotContain(popup.playerNameInputField.Text, char.IsSurrogate);
+
+        client.Play("tap ClaimPlayerDisplayName.Panel_Resize.Name_Field.field\nkey Enter\nwait 0.5s");
+        Assert.Equal(isGood, client.Core.PlayerName.ClaimedDisplayName);
     }
 
     [Fact]

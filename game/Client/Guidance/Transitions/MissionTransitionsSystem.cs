@@ -1,3 +1,4 @@
+using Wrenfield.Dunmarrow.Diorama.Actions;
 using Wrenfield.Dunmarrow.Diorama.Planner;
 
 namespace Wrenfield.Dunmarrow.Diorama.Guidance;
@@ -160,33 +161,49 @@ public sealed class CreateStartNightTransitionsSystem(DioramaContexts contexts)
 }
 
 /// <summary>
-/// Leads the way to the night over the offer to buy ammunition while there is too little of it.
+/// Leads the way to the night over the offer to buy ammunition while there is too little of it. That can change while
+/// the preparation is open: guards are sent to bed there, and gear is bought with ammunition.
 /// </summary>
 public sealed class ChangeStartNightTransitionsSystem(DioramaContexts contexts)
-    : EntityReactiveSystem<UIStateEntity, UIStateContext>(contexts.UIState)
+    : MultiContextReactiveSystem<DioramaContexts>(contexts)
 {
-    protected override IMatcher<UIStateEntity> Matcher => UIStateMatcher.Active;
+    readonly UIStateContext states = contexts.UIState;
 
-    protected override bool Filter(UIStateEntity entity) =>
-        entity is { IsActive: true, IsDestroy: false, HasState: true, State.Type: UIStateType.NightPreparation }
-        && contexts.UI.HasNightPreparationInfo;
+    protected override ICollector[] GetTriggers(DioramaContexts contexts) =>
+        [
+            contexts.UIState.CreateCollector(UIStateMatcher.Active.Added()),
+            contexts.Contexts.core.CreateCollector(
+                CoreMatcher.AmmoConsumption.Added(),
+                CoreMatcher.CurrentVillageStorageIncome.Added()
+            ),
+        ];
 
-    protected override void ExecuteOnEach(UIStateEntity preparation)
+    protected override void ExecuteOnce()
     {
-        var (core, meta) = (contexts.Contexts.core, contexts.Contexts.meta);
-        var night = (TemplateId)preparation.ActiveStateQuery.EntityQuery.entityIdQuery!;
-        var price = meta.Balance.GetNight(night).GetAmmoCosts(contexts.UI.NightPreparationInfo.SelectedDifficulty);
-        var mustBuy = core.CurrentVillageStorageIncome.Value.resource[ResourceType.Ammo] < price;
+        if (
+            !contexts.UI.HasNightPreparationInfo
+            // The ammunition has been paid for by then, and what is left of it must not change the way.
+            || contexts.Action.IsNightStarting()
+            || states
+                .GetEntitiesWithState(UIStateType.NightPreparation)
+                .FirstOrDefault(state => state is { IsActive: true, IsDestroy: false })
+                is not { } preparation
+        )
+            return;
 
-        var ways = context.GetEntitiesWithTransitionFrom(preparation.id).Where(way => !way.IsDestroy).ToList();
+        var core = contexts.Contexts.core;
+        var night = contexts.UI.NightPreparationInfo.NightTemplateId;
+        var mustBuy = core.CurrentVillageStorageIncome.Value.resource.ammo < core.AmmoConsumption.Value;
+
+        var ways = states.GetEntitiesWithTransitionFrom(preparation.id).Where(way => !way.IsDestroy).ToList();
         if (
             ways.Exists(way => Leads(way, mustBuy ? UIStateType.BuyAmmoForNight : UIStateType.HUDNight))
             || ways.Find(way => Leads(way, mustBuy ? UIStateType.HUDNight : UIStateType.BuyAmmoForNight)) is not { } old
         )
             return;
 
-        var set = new StepSet(context, old.StateGroup.Type, old.StateGroup.GroupObject);
-        var (fight, start) = (context.Screen(UIStateType.HUDNight), new TransitionGameStateStartNight(night, false));
+        var set = new StepSet(states, old.StateGroup.Type, old.StateGroup.GroupObject);
+        var (fight, start) = (states.Screen(UIStateType.HUDNight), new TransitionGameStateStartNight(night, false));
         if (mustBuy)
         {
             var buy = set.State(UIStateType.BuyAmmoForNight, QueryType.Night, night);
@@ -196,14 +213,14 @@ public sealed class ChangeStartNightTransitionsSystem(DioramaContexts contexts)
         }
         else
         {
-            var buy = context.GetEntityWithId(old.Transition.To);
+            var buy = states.GetEntityWithId(old.Transition.To);
             buy.IsDestroy = true;
-            foreach (var way in context.GetEntitiesWithTransitionFrom(buy.id))
+            foreach (var way in states.GetEntitiesWithTransitionFrom(buy.id))
                 way.IsDestroy = true;
             set.Step(preparation, fight).Click(CreateStartNightTransitionsSystem.StartButton).Changes(start);
         }
         old.IsDestroy = true;
     }
 
-    bool Leads(UIStateEntity way, UIStateType to) => context.GetEntityWithId(way.Transition.To).State.Type == to;
+    bool Leads(UIStateEntity way, UIStateType to) => states.GetEntityWithId(way.Transition.To).State.Type == to;
 }

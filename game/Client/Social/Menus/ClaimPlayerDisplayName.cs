@@ -24,13 +24,16 @@ public sealed class ClaimPlayerDisplayName : UIMenu<ClaimPlayerDisplayNameArgs>
 
     public void OnValueChanged(string text)
     {
-        // Emojis and the like take two characters, and no name may have them.
-        var plain = string.Concat(text.Select(letter => char.IsSurrogate(letter) ? '?' : letter));
-        if (plain != text)
-            playerNameInputField!.Text = plain;
+        var name = playerNameInputField!.KeepPlain(text);
+        validDisplayNameViews.Value = Singletons.TextService.IsValidPlayerDisplayName(name);
+        badWordViews.Value = name != "" && !validDisplayNameViews.Value;
+    }
 
-        validDisplayNameViews.Value = Singletons.TextService.IsValidPlayerDisplayName(playerNameInputField!.Text);
-        badWordViews.Value = !validDisplayNameViews.Value;
+    /// <summary>Enter in the field does what the button would.</summary>
+    public void OnNameSubmitted()
+    {
+        if (validDisplayNameViews.Value)
+            ClaimPlayerDisplayNameClicked();
     }
 
     public void ClaimPlayerDisplayNameClicked()
