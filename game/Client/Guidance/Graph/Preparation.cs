@@ -41,8 +41,10 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
 
     public bool IsEvening => core.EveningEntity is not null;
 
-    /// <summary>Whether the player places a building or is asked how far to skip. The hand then stays with him.</summary>
-    public bool IsAnswering => core.GetGroup(CoreMatcher.BuildingPrototype).count > 0 || contexts.UI.HasTimeSkipPopup;
+    bool IsPlacing => core.GetGroup(CoreMatcher.BuildingPrototype).count > 0;
+
+    /// <summary>Whether the player places a building or says how far to skip. The hand then stays with him.</summary>
+    public bool IsAnswering => IsPlacing || contexts.UI is { IsTimeBarDrag: true } or { HasTimeSkipPopup: true };
 
     /// <summary>
     /// Returns the step to lead to: the goal, or what takes the first obstacle out of its way. Null if the player has to wait.
@@ -61,8 +63,8 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
 
     UIStateEntity? FindStep(UIStateEntity goal, HashSet<UIStateEntity> before)
     {
-        // Whoever places a building, or has been asked how far to skip, has other things in mind.
-        if (IsAnswering)
+        // Whoever places a building can press nothing else on the board, and has other things in mind.
+        if (IsPlacing)
             return goal;
 
         // Two can wait for each other. What the player has met before on this way is no reason to go back there.

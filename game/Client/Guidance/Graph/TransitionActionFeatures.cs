@@ -93,6 +93,9 @@ public sealed class TransitionGameFieldFocusSystem(DioramaContexts contexts, Inp
     /// <summary>The hand comes some frames after its step.</summary>
     const float SecondsOfRest = 1;
 
+    /// <summary>Whoever has looked elsewhere since gets the view back once he waits for something to happen.</summary>
+    const float SecondsOfWaiting = 10;
+
     /// <summary>In units of the interface. A hand that reaches over a bar seems to mean something there.</summary>
     const float HandWidth = 64;
 
@@ -122,18 +125,18 @@ public sealed class TransitionGameFieldFocusSystem(DioramaContexts contexts, Inp
             (lastStep, restsSince, isDone) = (step?.id, now, false);
         if (touches.count > 0)
             restsSince = now;
-        if (step is null || isDone || now - restsSince < SecondsOfRest)
+        if (step is null || now - restsSince < (isDone ? SecondsOfWaiting : SecondsOfRest))
             return;
 
         // A view that still follows somebody can leave the hand behind.
         var isInReach = IsInReach(step);
-        isDone = !isInReach || !camera.IsCurrentlyLerping();
+        (isDone, restsSince) = (!isInReach || !camera.IsCurrentlyLerping(), now);
         if (!isInReach && FindBuilding(step) is { } building)
             camera.LerpToEntity(building.id, Size);
     }
 
     static bool IsBesideTheDisplay(System.Numerics.Vector2 place) =>
-        EngineHost.Current.Service<PanelRoom>().IsCovered(Rect.Around(place, new(2 * HandWidth * Screen.Scale)));
+        EngineHost.Current.Service<PanelRoom>().IsCovered(new(place, new(HandWidth * Screen.Scale)));
 
     /// <summary>
     /// Finds the building at which the hand points, or in whose panel the next thing to press is. A felled tree can be

@@ -74,8 +74,7 @@ public sealed class FocusSystem(DioramaContexts contexts, ICurrenciesAndResource
                 value: StepExtensions.BuildersPlace or StepExtensions.ScoutsPlace or StepExtensions.ConfirmBuilder
             };
 
-    // Whether the player can do what a focus asks for. What is dragged, and the list that is scrolled on the way,
-    // needn't be there yet.
+    // Whether the player can do what a focus asks for. What is dragged needn't be there yet.
     bool CanBeFollowed(ButtonEntity focus)
     {
         var query = focus.HasDependency ? buttons.TryGetEntityWithId(focus.Dependency.ParentEntityId) : null;
@@ -86,15 +85,8 @@ public sealed class FocusSystem(DioramaContexts contexts, ICurrenciesAndResource
                     HasTutorialDragHandToQuery: false,
                     HasSliderDragHandQuery: false
                 }
-            || buttons.GetEntitiesWithInteractableUI(focus.UIFocus.ID) is var found
-                && (found.Count == 0 ? foci.Any(IsListInSight) : found.Any(NamedControls.CanBePressed));
+            || buttons.GetEntitiesWithInteractableUI(focus.UIFocus.ID).Any(NamedControls.CanBePressed);
     }
-
-    // The shop makes only the cards that are in sight. To any other the player can scroll.
-    bool IsListInSight(ButtonEntity focus) =>
-        buttons
-            .GetEntitiesWithInteractableUI(focus.UIFocus.ID)
-            .Any(control => control.InteractableUI.InteractableUI is WrenfieldScrollRect && control.CanBePressed());
 
     /// <summary>
     /// Whether the goal can be reached at once. While a newcomer waits to be welcomed, time must pass or the night be made

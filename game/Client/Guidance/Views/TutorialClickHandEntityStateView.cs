@@ -64,6 +64,8 @@ public sealed class TutorialClickHandEntityStateView
     /// </summary>
     static Vector3 EdgeOf(IInteractableUI target, int right, int up)
     {
+        if (target is BuildingViewBehaviour building)
+            return building.UpperRight;
         if (target is not IHeldInteractableUI { Transform: RectTransform area })
             return target.WorldPosition;
 

@@ -195,7 +195,7 @@ public abstract class TutorialHandEntityStateViewBase : UIEntityStateView, IUpda
         var target = ReferenceInteractableUI is { IsDestroyed: false } alive ? alive : null;
         // Between two buttons the hand can seem to lie on the other one.
         pulsing?.IsGuided = false;
-        pulsing = target as Button is { IsGuided: false } button ? button : null;
+        pulsing = target is not null && PressedFirst is Button { IsGuided: false } button ? button : null;
         pulsing?.IsGuided = true;
         targetGroupAlpha = target is null ? 0 : 1;
         if (UseMask)

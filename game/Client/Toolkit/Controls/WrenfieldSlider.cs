@@ -84,8 +84,13 @@ public class WrenfieldSlider : Slider, IHeldInteractableUI, ISlider
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (goal is var (start, _) && NormalizedValue > start - ShareWithoutHand)
+        if (goal is not var (start, end))
+            return;
+        if (NormalizedValue > start - ShareWithoutHand)
             HideHand();
+        // The sun comes back when an offer to skip time is closed.
+        else if (handId.IsEmpty())
+            ShowHand(start, end);
     }
 
     protected override void OnEnable()

@@ -82,6 +82,16 @@ public class BuildingViewBehaviour
     ResourceConfig? lastRaidResources;
 
     InteractableUIHolder IHeldInteractableUI.Holder => interactableUIHolder;
+
+    /// <summary>
+    /// Where a hand touches the building, in the world. What stands before it hides its foot, and on the middle of a bush
+    /// the hand would hide the bush.
+    /// </summary>
+    [SceneIgnore]
+    public System.Numerics.Vector3 UpperRight =>
+        Transform.Position
+        + new System.Numerics.Vector3(GetInChildren<BuildingPicture>()?.body.Sprite?.Bounds.Max * 0.4f ?? default, 0);
+
     bool IInteractableUI.IsDestroyed => IsDestroyed || !IsActiveAndEnabled;
 
     InteractableUIType IInteractableUI.GetInteractableUIType() => InteractableUIType.Button;
