@@ -106,8 +106,13 @@ sealed class Preparation(DioramaContexts contexts, ICurrenciesAndResourcesServic
         if (FindFinishedWork() is { } done)
             yield return new(done);
 
-        // Whoever has opened the map of nights wants his night.
-        if (contexts.UI is { NightMenuEntity: not null } or { HasNightPreparationInfo: true })
+        // Whoever has opened the map of nights, or been asked how far to skip, wants his night.
+        if (
+            contexts.UI
+            is { NightMenuEntity: not null }
+                or { HasNightPreparationInfo: true }
+                or { HasTimeSkipPopup: true }
+        )
             yield break;
 
         if (FindRipe(WantedInStore) is { } ripe)
