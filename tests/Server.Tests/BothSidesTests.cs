@@ -536,6 +536,19 @@ public sealed class BothSidesTests : IAsyncLifetime
         world.Send(command => command.AddBuyResourcesForBuildingResponseCommand(bought));
         await Compare();
 
+        if (growsMeanwhile)
+        {
+            WaitUntil(this[buildingId].Upgrade.EndUpgrade);
+            // More can grow between the press and the tick in which it counts.
+            var (pressed, held) = (Now, this[buildingId].AccumulatedStoredIncome.Value);
+            while (this[buildingId].AccumulatedStoredIncome.Value == held)
+                world.Wait(1);
+            await Play(FinishUpgrade(buildingId, pressed), command =>
+                command.AddFinishBuildingUpgradeCommand(this[buildingId].id, pressed, false)
+            );
+            return;
+        }
+
         var price = world.Wallet.GetRequiredCostForRushBuilding(this[buildingId].Upgrade.EndUpgrade, Now, world.Meta);
         await Play(FinishUpgrade(buildingId, Now, rush: true), command =>
             command.AddConfirmRushBuildingCommand(this[buildingId].id, Now, price)

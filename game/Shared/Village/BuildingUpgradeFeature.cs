@@ -171,9 +171,10 @@ sealed class FinishBuildingUpgradeSystem(
             return;
         }
 
-        // What has grown so far counts at the old level's rate.
+        // What has grown up to the player's press counts at the old level's rate. The server counts as far.
+        var pressed = command.FinishBuildingUpgradeCommand.UpgradeFinishTime;
         if (building.HasGrowingState)
-            production.Restart(building, production.GetHeld(building), core.GameTime.Value);
+            production.Restart(building, production.GetHeld(building, pressed), pressed);
 
         modifications.RemoveUpgrade(core, meta, building);
         Commands
