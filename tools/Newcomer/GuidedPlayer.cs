@@ -390,7 +390,8 @@ public sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, Pl
     void Leave()
     {
         script.Wait(1);
-        for (var i = 0; i < 6 && !IsAtHome && !Core.HasNight; i++)
+        // While the game loads, there is nothing to close, and the key would ask whether to quit.
+        for (var i = 0; i < 6 && UI.HUD_DayEntity is not null && !IsAtHome && !Core.HasNight; i++)
         {
             script.Commands["key"](["Escape"]);
             script.Wait(1);
