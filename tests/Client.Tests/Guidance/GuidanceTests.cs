@@ -307,6 +307,23 @@ public sealed class GuidanceTests : IDisposable
         Assert.NotNull(ControlIds.PressPoint(ControlIds.Find(CreateHarvestBuildingTransitionsSystem.Control)!));
     }
 
+    [Fact]
+    public void WhoeverLooksElsewhereGetsTheViewBackAfterTenIdleSeconds()
+    {
+        LookBesideARipeField("Harvest_40", 0);
+        client.Play("guide");
+        AskFor("Harvest_40");
+        client.Wait(2);
+
+        Camera.Main!.Transform.Position += new System.Numerics.Vector3(15, 0, 0);
+        var elsewhere = Camera.Main.Transform.Position;
+        client.Wait(6);
+        Assert.Equal(elsewhere, Camera.Main.Transform.Position);
+
+        client.Wait(8);
+        Assert.NotNull(ControlIds.PressPoint(ControlIds.Find(CreateHarvestBuildingTransitionsSystem.Control)!));
+    }
+
     /// <summary>Near its goal, the sun would only be moved by less than a drag takes.</summary>
     [Theory]
     [InlineData(8, true)]
@@ -339,6 +356,9 @@ public sealed class GuidanceTests : IDisposable
         client.Play("guide\nwait 1s\nfollow step\nwait 1s\nfollow step\nwait 1s");
         Assert.True(client.UI.HasTimeSkipPopup);
         Assert.Single(client.UI.GetGroup(UIMatcher.TutorialClickHandTarget));
+
+        client.Play("key Escape\nwait 1s");
+        Assert.Single(client.UI.GetGroup(UIMatcher.TutorialDragHandTarget));
     }
 
     [Fact]
@@ -371,6 +391,16 @@ public sealed class GuidanceTests : IDisposable
         client.Skip(TimeSpan.FromMinutes(20));
         client.Play("guide\nwait 2s");
         Assert.Equal(StateGroupType.StartNight, GoalOfTheHands());
+    }
+
+    [Fact]
+    public void NothingIsLockedWhileTheCardThatALessonAsksForIsOutOfSight()
+    {
+        client.Play("guide\nwait 1s\nfollow step\nwait 1s");
+        Assert.Contains(client.Contexts.Button.GetEntities(), control => control.IsUILocked);
+
+        client.Play("drag 900,450 to 200,450 in 0.5\nwait 0.5s\ndrag 900,450 to 200,450 in 0.5\nwait 1s");
+        Assert.DoesNotContain(client.Contexts.Button.GetEntities(), control => control.IsUILocked);
     }
 
     /// <summary>Beside it lie others, on which the hand can seem to rest.</summary>
