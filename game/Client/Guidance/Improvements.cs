@@ -227,13 +227,13 @@ public sealed class Improvements(DioramaContexts contexts, ICurrenciesAndResourc
     /// <summary>Whether it fills half of its store, or will be eaten or shot for three days.</summary>
     bool IsPlenty(ResourceType type)
     {
-        var days = type switch
+        var threeDays = type switch
         {
             ResourceType.Food when core.HasFoodConsumption => core.FoodConsumption.Value * 3,
             ResourceType.Ammo when core.HasAmmoConsumption => core.AmmoConsumption.Value * 3,
             _ => int.MaxValue,
         };
         return core.CurrentVillageStorageIncome.Value.resource[type]
-            >= Math.Min(core.MaxVillageStorageIncome.Value.resource[type] / 2, days);
+            >= Math.Min(core.MaxVillageStorageIncome.Value.resource[type] / 2, threeDays);
     }
 }

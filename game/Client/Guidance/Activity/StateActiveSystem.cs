@@ -249,7 +249,7 @@ public sealed class SurvivorInfoWeaponSelectedActiveSystem(DioramaContexts conte
 /// </summary>
 public sealed class TimeSkipActiveSystem(UIContext ui, CoreContext core, UIStateContext states) : IExecuteSystem
 {
-    /// <summary>Whoever drags the sun exactly as far as asked can seem to have gone further.</summary>
+    /// <summary>Both shares are rounded, so whoever drags the sun exactly as far as asked can seem to have gone further.</summary>
     const float Rounding = 0.0005f;
 
     public void Execute()
