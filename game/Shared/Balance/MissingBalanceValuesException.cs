@@ -14,6 +14,3 @@ public sealed class MissingBalanceValuesException : Exception
     public static string GetExceptionStringWithMessage(TemplateId templateId, string message) =>
         $"{GetExceptionString(templateId)} Message: {message}";
 }
-
-public sealed class MissionSlotTemplateIdEmptyException(string message, Exception? innerException = null)
-    : Exception(message, innerException);

@@ -103,8 +103,8 @@ namespace Wrenfield.Dunmarrow.DMShared.Core;
     typeof(UnitTrainingCoreFeature),
     typeof(SubVillageFeature),
     typeof(SelectableFeature),
-    // ClearAllGridNodesSystem and RemoveFromCostFieldSystem only work when the simulation is torn down.
     typeof(ClearAllGridNodesSystem),
+    // RemoveFromCostFieldSystem needs the shapes of flagged entities, so it stays right before DestroyFeature.
     typeof(RemoveFromCostFieldSystem),
     // Core, Statistics and Stat destroy before their dependencies. Meta, Update and Command do it the other way round.
     typeof(CoreContext.DestroyFeature),

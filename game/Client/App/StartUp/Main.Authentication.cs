@@ -11,7 +11,7 @@ public sealed partial class Main
     IBackendAuthenticationService SetUpAuthentication()
     {
         var service = application.CreateAuthenticationService();
-        application.LogClientInfo("${Category} - {0}: {1}");
+        application.LogClientInfo(InfoFormat);
         service.AuthenticationFailed += OnAuthenticationFailed;
         service.AuthenticationStarted += () => UI.SetConnectingToServer(State == MainState.Uninitialized);
         service.AuthenticationFinished += () => UI.SetConnectingToServer(false);

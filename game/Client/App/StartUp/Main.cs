@@ -32,6 +32,7 @@ public sealed partial class Main : DioramaBehaviour, IOnUpdate
 {
     const int FailingFramesToReact = 5;
     const float SecondsBetweenMemoryClearings = 30;
+    const string InfoFormat = "${Category} - {0}: {1}";
 
     public MainUIBase UI = null!;
     public ServiceConfiguration serviceConfiguration = new();
@@ -98,6 +99,7 @@ public sealed partial class Main : DioramaBehaviour, IOnUpdate
             build,
             MaxDPI
         );
+        application.LogInitializationInfo(InfoFormat);
         Singletons.Engine.AddOnApplicationQuitting(OnApplicationQuit);
         CrashNotes.Set(nameof(ApplicationState), build.VersionCode);
         UI.UpdateLoadingProgress(0.02f);

@@ -176,4 +176,5 @@ public static partial class ActionFilterImplementations
         Require(UI.IsBaseEditorMenu, "IsNotInBaseEditor", out error);
 }
 
-public sealed class MissionSlotTemplateIdEmptyException(string message) : Exception(message);
+public sealed class MissionSlotTemplateIdEmptyException(string message, Exception? innerException = null)
+    : Exception(message, innerException);
