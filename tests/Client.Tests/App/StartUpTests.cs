@@ -17,6 +17,7 @@ public sealed class StartUpTests
                 client.Log.Where(line => line.Contains("Switching state")).Select(line => line.Split(' ')[^1])
             )
         );
+        Assert.Contains(client.Log, line => line.Contains("Device - OS: "));
         Assert.Equal(tick + 60, client.Core.Tick.CurrentTick);
         Assert.NotEqual(0, client.Core.GetGroup(CoreMatcher.Building).count);
         Assert.Null(ControlIds.Find("Loading_Screen"));
