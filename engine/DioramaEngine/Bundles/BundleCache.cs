@@ -65,6 +65,9 @@ public sealed class BundleDownload : Operation<AssetBundle>
     public override float Progress => IsDone ? 1 : request?.Progress ?? 0;
     public long DownloadedBytes => request?.DownloadedBytes ?? 0;
 
+    /// <summary>Whether the file was taken from the device, without a download.</summary>
+    public bool IsFromCache => request is null;
+
     /// <summary>
     /// Whether the download failed because the file did not arrive. With any other error it came, but was wrong.
     /// </summary>

@@ -17,6 +17,23 @@ public sealed class LoadingScreenTests
         Assert.Equal((1, true), (done, splash.IsDestroyed));
     }
 
+    [Fact]
+    public void ADownloadInTroubleIsToldAsLongAsTheGameLoads()
+    {
+        using var client = new TestClient();
+        client.Run();
+        Assert.False(IsTold());
+
+        client.Main.UI.ShowCRCError(true);
+        client.Main.UI.ShowCRCError(false);
+        Assert.True(IsTold());
+
+        client.Loaded();
+        Assert.False(IsTold());
+
+        bool IsTold() => client.Main.UI.RealTexts().Exists(text => text.StartsWith("A download failed"));
+    }
+
     // Its failure would go unnoticed: the real login only takes longer.
     [Fact]
     public async Task TheLoginCanBeRehearsed()

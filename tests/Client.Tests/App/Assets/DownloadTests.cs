@@ -81,6 +81,19 @@ public sealed class DownloadTests : IDisposable
         Assert.False(Downloads.bundleOfflineCache.IsBundleCached("a"));
     }
 
+    [Fact]
+    public void AStoredFileThatIsBrokenIsDownloadedAnewAndThePlayerHearsOfIt()
+    {
+        Offer("a", "a.txt", "a");
+        List<bool> notices = [];
+        Connect(crcErrorHandler: new CRCErrorHandler(notices.Add));
+        app.Await(Downloads.bundleDownloader.Download("a"));
+        File.WriteAllText(BundleCache.Find("a", offered["a"].hash)!, "scratched");
+
+        Assert.Equal("a", app.Await(Downloads.bundleOfflineCache.LoadBundleFromCache("a")).Result?.Name);
+        Assert.Equal([true, false], notices);
+    }
+
     [Theory]
     [InlineData(true, 10)]
     [InlineData(false, 3)]
@@ -166,7 +179,7 @@ public sealed class DownloadTests : IDisposable
         };
     }
 
-    void Connect(bool expired = false)
+    void Connect(bool expired = false, ICrcErrorHandler? crcErrorHandler = null)
     {
         var atLogin = Json.Copy(new DownloadablesConfig { downloadables = offered });
         foreach (var config in atLogin.downloadables.Values.Where(_ => expired))
@@ -179,7 +192,7 @@ public sealed class DownloadTests : IDisposable
                 app.Host.Post(() => answer(new() { downloadables = offered }));
             },
             new(),
-            new DummyCRCErrorHandler(),
+            crcErrorHandler ?? new DummyCRCErrorHandler(),
             PackagedBundles.ReadManifest()
         );
     }

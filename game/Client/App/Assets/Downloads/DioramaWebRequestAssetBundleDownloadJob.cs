@@ -1,7 +1,8 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>
-/// Downloads one bundle. It starts over after its first network error and after every stall; any other error fails it.
+/// Opens one bundle from the cache, or downloads it. It starts over after the first file that was stored but is broken or
+/// didn't arrive, and after every stall; any other error fails it.
 /// </summary>
 public sealed class DioramaWebRequestAssetBundleDownloadJob(
     string bundleName,
@@ -41,7 +42,7 @@ public sealed class DioramaWebRequestAssetBundleDownloadJob(
 
         if (!BundleCache.Clear(config.shortCode))
             Log.Exception(new CacheClearingException(config.shortCode));
-        if (request.IsDone && (hasStartedOver || !request.IsNetworkError))
+        if (request.IsDone && (hasStartedOver || !(request.IsNetworkError || request.IsFromCache)))
             throw new BundleCouldNotBeLoadedException(config, $"Error: {request.Error}");
 
         request.Abort();
