@@ -42,7 +42,8 @@ sealed class RebuildDestroyedBuildingsSystem(CoreContext core, IRuinService ruin
 {
     protected override void ExecuteOnEach(CoreEntity day)
     {
-        if (!Core.IsPerishedVillage)
+        // A village that is loaded in ruins has its day at once, and still waits for the player to repair it.
+        if (Core is { IsPerishedVillage: false, IsVillageNeedsRepair: false })
             ruins.RebuildAll();
     }
 }

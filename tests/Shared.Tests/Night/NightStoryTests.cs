@@ -139,6 +139,7 @@ public sealed class NightStoryTests
 
         var today = World.Balance.TryGetDay(0)!;
         (today.dayWeather, today.season) = (new("json/weathers/Rain"), new("json/seasons/Winter"));
+        World.Send(command => command.IsRepairVillageCommand = true);
         stage.Morning();
         Assert.Equal(
             (today.dayWeather, today.season),

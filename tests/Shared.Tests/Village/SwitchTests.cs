@@ -125,22 +125,38 @@ public sealed class SwitchTests
             );
     }
 
-    [Fact]
-    public void ASavedRuinKeepsItsCrop()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // a lost village, which only the player repairs
+    public void ASavedRuinKeepsItsCropAndItsUpgrade(bool needsRepair)
     {
         var field = new BuildingId(900);
         var village = new SmallVillage(
             (_, saved) =>
+            {
+                saved.needsRepair = needsRepair;
                 saved.building.buildings[field] = new()
                 {
                     templateId = Template("Plant_00"),
                     position = new(23, 21),
                     destroyTime = new(1),
                     storedIncome = Income.Food(12),
-                }
+                    buildAction = new()
+                    {
+                        actionType = BuildActionType.Upgrade,
+                        endTime = new(200),
+                        remainingSeconds = 150,
+                    },
+                };
+            }
         );
+        Assert.Equal((needsRepair, !needsRepair), (village[field].IsRuin, village[field].IsBuilding));
 
-        Assert.True(village[field].IsBuilding);
+        village.Send(command => command.IsRepairVillageCommand = true);
+
+        Assert.True(
+            village[field] is { IsBuilding: true, IsUpgradePaused: true, RemainingUpgradeTime.Value.seconds: 150 }
+        );
         Assert.Equal(Income.Food(12), village[field].AccumulatedStoredIncome.Value);
     }
 
