@@ -85,6 +85,48 @@ public sealed class SocialViewTests : IDisposable
     }
 
     [Fact]
+    public void TheOwnPlaceKeepsItsNightsDuringASearchAndKnowsWhenTheSubscriptionBeginsAndEnds()
+    {
+        var (players, clans) = (Meta.GlobalLeaderboardEntity!, Meta.ClanLeaderboardEntity!);
+        players.IsLeaderboardUpdateRequested = true; // so that the server isn't asked
+        var (row, clanRow) = (Meta.CreateEntity(), Meta.CreateEntity());
+        clanRow.AddLeaderboardEntry(clans.id, Meta.CreateEntity().id, 8);
+        clanRow.IsPlayerClanLeaderboardEntry = true;
+        row.AddLeaderboardEntry(players.id, Meta.LoadedPlayerEntity!.id, 12345);
+        row.AddLeaderboardEntryNightNumber(29);
+        row.AddPlayerLeaderboardEntry(0.5f);
+        var panel = client.Stage<Transform>("""<Object><Use file="Templates/Leaderboard/OwnPlace"/></Object>""");
+
+        foreach (
+            var (board, isSubscriber) in new[]
+            {
+                (players, false),
+                (players, true),
+                (clans, true),
+                (clans, false), // It ends while the player looks at another board.
+                (players, false),
+            }
+        )
+        {
+            UI.ReplaceSelectedLeaderboard(board.id);
+            client.Run();
+            Meta.LoadedPlayerEntity.IsVipPlayer = isSubscriber;
+            client.Run();
+            var texts = panel.RealTexts();
+            Assert.Equal(
+                (board == players, board == players && isSubscriber),
+                (texts.Contains("29"), texts.Contains("VIP"))
+            );
+        }
+
+        players.AddFilteredLeaderboard("bea", 0, 100);
+        client.Run();
+        row.ReplaceLeaderboardEntryNightNumber(3); // The row is Bea's now.
+        client.Run();
+        Assert.Contains("29", panel.RealTexts());
+    }
+
+    [Fact]
     public void ATabThatASceneHasPlacedGoesOutWithItsBoard()
     {
         var (tab, board) = (New<LeaderboardTabUiBehaviour>(), Meta.CreateEntity());

@@ -8,6 +8,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 public sealed class SelectedPlayerLeaderboardEntryUIBehaviour
     : DioramaBehaviour,
         ISelectedLeaderboardContextStateListener,
+        IFilteredLeaderboardStateListener,
         IPlayerLeaderboardEntryEventListener,
         IPlayerClanLeaderboardEntryEventListener,
         IPlayerLeaderboardEntryStateListener,
@@ -38,16 +39,20 @@ public sealed class SelectedPlayerLeaderboardEntryUIBehaviour
     MetaEntityId selectedLeaderboardEntityId;
     IListenerHandle? listener;
 
-    /// <summary>Whether the board shows the results of a search. The player's place stays what it was before.</summary>
-    bool IsSearching => Meta.TryGetEntityWithId(selectedLeaderboardEntityId) is { HasFilteredLeaderboard: true };
-
     public void SelectedLeaderboardChanged(MetaEntityId newLeaderboardEntityId)
     {
         selectedLeaderboardEntityId = newLeaderboardEntityId;
+        listener?.ReplaceFilteredLeaderboardStateListener(newLeaderboardEntityId, this);
         FindRow();
     }
 
     public void SelectedLeaderboardRemoved() => SelectedLeaderboardChanged(MetaEntityId.Empty);
+
+    /// <summary>A search fills the rows with its results. The player's place stays what it was before.</summary>
+    public void FilteredLeaderboardChanged(string newFilter, int newSkip, int newLimit) => LeaveRow();
+
+    // The rows still hold the results. The page that comes next tells the place.
+    public void FilteredLeaderboardRemoved() { }
 
     public void PlayerLeaderboardEntryAddedOrRemoved(ICollection<MetaEntityId> entityIds) => FindRow();
 
@@ -56,13 +61,10 @@ public sealed class SelectedPlayerLeaderboardEntryUIBehaviour
     public void PlayerLeaderboardEntryChanged(float newRankPercentage) =>
         (RankPercentageViews.Value, PlayerEntryExistsViews.Value) = (newRankPercentage, true);
 
-    public void PlayerLeaderboardEntryRemoved()
-    {
-        if (!IsSearching)
-            Views.Clear(RankPercentageViews, NextScoreRankViews, PlayerEntryExistsViews);
-    }
+    public void PlayerLeaderboardEntryRemoved() =>
+        Views.Clear(RankPercentageViews, NextScoreRankViews, PlayerEntryExistsViews);
 
-    public void IsPlayerClanLeaderboardEntryChanged(bool newValue) => clanEntryExists.Value = newValue || IsSearching;
+    public void IsPlayerClanLeaderboardEntryChanged(bool newValue) => clanEntryExists.Value = newValue;
 
     public void LeaderboardEntryChanged(
         MetaEntityId newLeaderboardEntityId,
@@ -70,10 +72,9 @@ public sealed class SelectedPlayerLeaderboardEntryUIBehaviour
         int newRank
     )
     {
-        if (IsSearching)
-            return;
-
         rank.Value = newRank;
+        // A new listener hears of a subscriber only, not of somebody who has ceased to be one.
+        IsVipViews.Clear();
         listener?.ReplacePublicPlayerInfoStateListener(newContentEntityId, this);
         listener?.ReplaceVipPlayerStateListener(newContentEntityId, this);
         listener?.ReplacePublicClanInfoStateListener(newContentEntityId, this);
@@ -81,24 +82,15 @@ public sealed class SelectedPlayerLeaderboardEntryUIBehaviour
 
     public void LeaderboardEntryRemoved()
     {
-        if (!IsSearching)
-            Views.Clear(rank, score);
+        Views.Clear(rank, score);
         listener?.TryRemovePublicPlayerInfoStateListener();
         listener?.TryRemoveVipPlayerStateListener();
         listener?.TryRemovePublicClanInfoStateListener();
     }
 
-    public void LeaderboardEntryTrophiesChanged(float newTrophies)
-    {
-        if (!IsSearching)
-            score.Value = (int)newTrophies;
-    }
+    public void LeaderboardEntryTrophiesChanged(float newTrophies) => score.Value = (int)newTrophies;
 
-    public void LeaderboardEntryTrophiesRemoved()
-    {
-        if (!IsSearching)
-            score.Clear();
-    }
+    public void LeaderboardEntryTrophiesRemoved() => score.Clear();
 
     public void LeaderboardEntryNightNumberChanged(int newNightNumber) => NightNumberViews.Value = newNightNumber;
 
@@ -158,42 +150,40 @@ public sealed class SelectedPlayerLeaderboardEntryUIBehaviour
 
     void FindRow()
     {
-        if (IsSearching)
+        if (Meta.TryGetEntityWithId(selectedLeaderboardEntityId) is { HasFilteredLeaderboard: true })
             return;
 
+        LeaveRow();
         var (player, clan) = (
             RowWith(MetaMatcher.PlayerLeaderboardEntry),
             RowWith(MetaMatcher.PlayerClanLeaderboardEntry)
         );
         if (player is not null)
         {
-            listener?.ReplacePlayerLeaderboardEntryStateListener(player.id, this);
-            listener?.ReplaceLeaderboardEntryNightNumberStateListener(player.id, this);
-            listener?.ReplaceLeaderboardEntryTrophiesStateListener(player.id, this);
+            listener?.AddPlayerLeaderboardEntryStateListener(player.id, this);
+            listener?.AddLeaderboardEntryNightNumberStateListener(player.id, this);
+            listener?.AddLeaderboardEntryTrophiesStateListener(player.id, this);
         }
         else
-        {
-            listener?.TryRemovePlayerLeaderboardEntryStateListener();
-            listener?.TryRemoveLeaderboardEntryNightNumberStateListener();
-            listener?.TryRemoveLeaderboardEntryTrophiesStateListener();
             PlayerEntryExistsViews.Value = false;
-        }
 
         if (clan is not null)
-        {
-            listener?.ReplacePlayerClanLeaderboardEntryStateListener(clan.id, this);
-        }
+            listener?.AddPlayerClanLeaderboardEntryStateListener(clan.id, this);
         else
-        {
-            listener?.TryRemovePlayerClanLeaderboardEntryStateListener();
             clanEntryExists.Value = false;
-        }
 
         // A board ranks players or clans, so only one of the two is there.
         if ((player ?? clan) is { } row)
-            listener?.ReplaceLeaderboardEntryStateListener(row.id, this);
-        else
-            listener?.TryRemoveLeaderboardEntryStateListener();
+            listener?.AddLeaderboardEntryStateListener(row.id, this);
+    }
+
+    void LeaveRow()
+    {
+        listener?.TryRemovePlayerLeaderboardEntryStateListener();
+        listener?.TryRemovePlayerClanLeaderboardEntryStateListener();
+        listener?.TryRemoveLeaderboardEntryStateListener();
+        listener?.TryRemoveLeaderboardEntryNightNumberStateListener();
+        listener?.TryRemoveLeaderboardEntryTrophiesStateListener();
     }
 
     MetaEntity? RowWith(IMatcher<MetaEntity> mark) =>

@@ -6,7 +6,7 @@ namespace Wrenfield.Dunmarrow.DMShared;
 [Meta, GenerateStateListener] public sealed class ClanLeaderboardEntryComponent : IComponent;
 [Meta] public sealed class ClanLeaderboardUpdateRequestComponent : IComponent { public int Offset; public int Count; }
 [Meta, GenerateStateListener, GenerateEventListener] public sealed class PlayerClanLeaderboardEntryComponent : IComponent;
-[Meta] public sealed class FilteredLeaderboardComponent : IComponent { public string Filter; public int Skip; public int Limit; }
+[Meta, GenerateStateListener] public sealed class FilteredLeaderboardComponent : IComponent { public string Filter; public int Skip; public int Limit; }
 
 [Meta, GenerateStateListener]
 public sealed class LeaderboardComponent : IComponent
