@@ -2,6 +2,8 @@ namespace Wrenfield.Dunmarrow.Diorama.Tests;
 
 public sealed class MissionTests : IDisposable
 {
+    const string OpenCase = "Mission_Completed.Open_Cases_Button.button";
+
     static readonly TemplateId firstSlot = new("json/missionSlots/MissionSlot_1");
     static readonly MissionId errand = new(1);
     static readonly MissionId second = new(2);
@@ -28,6 +30,7 @@ public sealed class MissionTests : IDisposable
         var (before, loot) = (client.Owned, Loot());
         Assert.NotEqual(Income.Empty, loot);
         Assert.Equal(SurvivorStatusType.Available, StatusOf(Acting.Odell));
+        Assert.False(client.Shows(OpenCase));
 
         client.Play("tap Mission_Completed.Finish_Button.button");
         client.Wait(0.5f);
@@ -36,6 +39,33 @@ public sealed class MissionTests : IDisposable
         Assert.Null(client.Core.TryGetEntityWithMission(errand));
         Assert.False(IsFinishing || client.UI.IsMission_Completed);
         client.AssertSurvivesARestart();
+    }
+
+    [Fact]
+    public void ACaseFromAMissionIsOpenedAndLeadsBackToTheMissions()
+    {
+        client = client.RestartWith(village =>
+        {
+            village.Offer("Supplies");
+            var mission = village.mission.missions[errand];
+            (mission.startTime, mission.endTime, mission.successChance) = (new(1), new(2), 1);
+            mission.assignedSurvivorIds = [Acting.Odell];
+            village.survivor.survivors[Acting.Odell].status = SurvivorStatusType.Mission;
+        });
+        var before = CountGear();
+        client.Play($"open MissionMenu\nwait 1s\ntap MissionMenuItemUI.button\nwait {OpenCase}\nwait 0.5s");
+
+        Showing.One<MissionCompletedUIBehaviour>().OpenLootCaseMenu();
+        client.Play($"tap {OpenCase}\nwait 1s");
+        Assert.Equal((true, false), (client.UI.IsLoot_Case_Menu, client.UI.IsMission_Completed));
+        Assert.Equal("ValuableBag", Showing.One<LootCaseSteps>().rewards.lootTypeViews.Value);
+        client.Play("tap LootCaseMenu.NextButton\nwait 1s\ntap LootCaseMenu.NextButton\nwait 1s");
+
+        Assert.Equal((false, true), (client.UI.IsLoot_Case_Menu, client.UI.MissionMenuEntity!.IsUIMenuActive));
+        Assert.Equal(before + 1, CountGear());
+        client.AssertSurvivesARestart();
+
+        int CountGear() => client.Core.GetGroup(CoreMatcher.ConsumableAmount).Sum(gear => gear.ConsumableAmount.Value);
     }
 
     [Theory]

@@ -56,11 +56,15 @@ public sealed class MissionCompletedUIBehaviour
     public StringViews missionFailRewardIdViews = new();
     public StringViews rewardItemGroupViews = new();
 
+    /// <summary>Whether some of the loot lies in a case, which can be opened.</summary>
+    public BoolViews hasCasesViews = new();
+
     MissionId missionId;
     IListenerHandle? listener;
     IListenerHandle? firstSurvivorListener;
     IListenerHandle? secondSurvivorListener;
     CoreEntityId[] survivorEntityIds = [];
+    bool isOpeningCase;
 
     SurvivorViews First =>
         new(
@@ -97,15 +101,22 @@ public sealed class MissionCompletedUIBehaviour
 
     public void OnOkClick() => NewAction().AddConfirmMissionCompletedAction(missionId, survivorEntityIds);
 
-    /// <summary>The case opens between this screen and the menu below it, so that closing this one shows it.</summary>
+    /// <summary>
+    /// The case opens between this screen and the menu below it. As soon as it is there, the loot is taken and this
+    /// screen closes.
+    /// </summary>
     public void OpenLootCaseMenu()
     {
-        Singletons.MenuService.OpenLoot_Case_Menu();
-        if (UI.Loot_Case_MenuEntity is not { } lootCase || UI.Mission_CompletedEntity is not { } completed)
+        isOpeningCase = true;
+
+        // After a second press the case would lie on itself.
+        if (UI.IsLoot_Case_Menu || UI.Mission_CompletedEntity is not { } completed)
             return;
 
+        Singletons.MenuService.OpenLoot_Case_Menu(asGlobalPopup: true);
+        var lootCase = UI.Loot_Case_MenuEntity!;
         if (completed.HasUIMenuStackDependency)
-            lootCase.ReplaceUIMenuStackDependency(completed.UIMenuStackDependency.LowerStackEntry);
+            lootCase.AddUIMenuStackDependency(completed.UIMenuStackDependency.LowerStackEntry);
         completed.ReplaceUIMenuStackDependency(lootCase.id);
     }
 
@@ -191,16 +202,25 @@ public sealed class MissionCompletedUIBehaviour
         if (mission is { HasActiveMission: true, HasAvailableMission: true, HasMissionReward: true })
             missionIdViews.Value = mission.Mission.MissionTemplateId.value;
         ShowSurvivors(info.FinishMissionInfo.SurvivorMissionInfos);
-        if (
-            info.HasFinishedMissionRewardInfo
-            && info.FinishedMissionRewardInfo.Loots is [{ rewardBags: [var bag, ..] }, ..]
-        )
+        var loots = info.HasFinishedMissionRewardInfo ? info.FinishedMissionRewardInfo.Loots : [];
+        if (loots is [{ rewardBags: [var bag, ..] }, ..])
             rewardItemGroupViews.Value = bag.itemId.group.ToString();
+        hasCasesViews.Value = loots.Any(loot => !Singletons.RewardService.IsBuyPopupRewardData(loot));
         finishMissionResponseViews.Trigger();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!isOpeningCase || UI.Loot_Case_MenuEntity is { HasUIMenuReference: false })
+            return;
+
+        isOpeningCase = false;
+        OnOkClick();
     }
 
     protected override void OnDisable()
     {
+        isOpeningCase = false;
         ListenerHandles.Return(ref listener);
         ListenerHandles.Return(ref firstSurvivorListener);
         ListenerHandles.Return(ref secondSurvivorListener);

@@ -20,7 +20,8 @@ public sealed class MissionLootUI : DioramaBehaviour
         var (loots, lost) = UI.FinishMissionInfoEntity is { HasFinishedMissionRewardInfo: true } info
             ? (info.FinishedMissionRewardInfo.Loots, info.LostGoods.Value)
             : ([], []);
-        var bags = RewardItems.Combine(loots.SelectMany(loot => loot.rewardBags)).Without(lost);
+        var brought = loots.Where(loot => !loot.isAdReward).SelectMany(loot => loot.rewardBags);
+        var bags = RewardItems.Combine(brought).Without(lost);
         purchaseRoomUI?.Show(new(lost, IsAllLost: false));
         cards.Show(bags, PooledTemplates.PathOf(item), parent);
         hasLootViews.Value = bags.Count > 0;
