@@ -24,6 +24,25 @@ public sealed class DebugWindowTests
         Assert.Equal(!isForDevelopers, client.Shows("Worldmap"));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void OnlyADeveloperCanDeleteHisPlayerInTheMenu(bool isForDevelopers)
+    {
+        using var client = new TestClient(options: isForDevelopers ? ["--debug"] : []).Loaded();
+        var before = client.Core.PlayerId.Value;
+
+        Singletons.InitializationContext!.build.Debug = true; // no server can bring the button
+        client.Play("open Menu_PopUp\nwait 0.5s");
+        Assert.Equal(isForDevelopers, client.Shows("Menu_PopUp.Pannel_Resize.Delete_Button"));
+        if (!isForDevelopers)
+            return;
+
+        client.Host.Press("Menu_PopUp.Pannel_Resize.Delete_Button");
+        client.RunUntil(() => !client.Main.IsPlaying);
+        Assert.NotEqual(before, client.Loaded().Core.PlayerId.Value);
+    }
+
     [Fact]
     public void TheWindowLocksTheGamesOwnControlsUntilItCloses()
     {

@@ -124,6 +124,43 @@ public sealed class StoreTests
         );
     }
 
+    [Fact]
+    public void AMembersGuardSellsTheMembershipEvenWhileNoBedIsFree()
+    {
+        using var client = StartWithStore();
+        client.Core.IsSurvivorLimitReached = true;
+        client.Act(action => action.AddOpenShopMenuAction(ShopMenuCategoryItemType.Mercenaries));
+        client.Wait(1);
+        var cards = One<ShopMenu>().All<MercenaryShopMenuItemUI>();
+        Assert.All(cards, card => Assert.Equal("Label_NoFreeBed", card.reasonViews.Value));
+        Assert.Equal([true, false, false], cards.Select(card => card.canBePressedViews.Value));
+
+        client.Play(
+            "tap card:Sabine\ntap Subscription_PopUp.Offer.Panel_Resize.Buy_Button\nwait gone Subscription_PopUp"
+        );
+
+        // What she now lacks is a bed.
+        Assert.Equal(("Label_NoFreeBed", false), (cards[0].reasonViews.Value, cards[0].canBePressedViews.Value));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // he isn't asked to buy again what he has
+    public void TheDailyGiftOffersToChangeAnOldSubscription(bool isMember)
+    {
+        const string change = "DailyLoginBonusView.Change_Button";
+        using var client = StartWithStore();
+        if (isMember)
+            client.Meta.CreateEntity().AddSubscription("wrenfield.patron", new());
+        client.Play("open News_PopUp\nwait DailyLoginBonusView.Membership_Button");
+        Assert.False(client.Shows(change));
+
+        client.Meta.LoadedPlayerEntity!.AddOldSubscription(true, newDeclinedSubscriptionSwitch: true);
+        client.Play($"tap {change}\ntap Subscription_Switch.Offer.Panel_Resize.Switch_Button\nwait 1s");
+
+        Assert.Equal((false, !isMember), (client.Shows(change), client.UI.IsSubscription_PopUp));
+    }
+
     [Theory]
     [InlineData("EUR", "19.96")]
     [InlineData("XYZ", null)]

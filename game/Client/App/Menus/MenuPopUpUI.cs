@@ -46,11 +46,7 @@ public sealed class MenuPopUpUI
     public void OnSurvivorMenuClick() =>
         Contexts.Action.CreateEntity().AddOpenSurvivorDetailsAction(CoreEntityId.Empty);
 
-    public void OnDeletePlayerClicked()
-    {
-        if (Singletons.InitializationContext?.build.Debug == true)
-            Singletons.ClientCheats?.DeletePlayerAndRestartApp();
-    }
+    public void OnDeletePlayerClicked() => Singletons.ClientCheats?.DeletePlayerAndRestartApp();
 
     void IFacebookConnectedContextStateListener.IsFacebookConnectedChanged(bool value) =>
         facebookConnectedView.Value = value;

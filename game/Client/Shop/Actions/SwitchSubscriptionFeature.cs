@@ -1,3 +1,5 @@
+using Wrenfield.Dunmarrow.Diorama.Interface;
+
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 [Children(typeof(RestorePurchasesSystem), typeof(CreatePurchaseEntityOnStartInAppPurchaseActionSystem))]
@@ -37,13 +39,17 @@ sealed class CreateSwitchSubscriptionInfoOnSwitchSubscriptionActionSystem(
     ActionContext actions,
     UIContext ui,
     IAPContext iap,
-    IIAPSubscriptionService subscriptions
+    IIAPSubscriptionService subscriptions,
+    IMenuService menus
 ) : ActionSystem(actions, ActionMatcher.SwitchSubscriptionAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
         if (!ui.HasSwitchSubscriptionInfo && subscriptions.GetFirstActiveSubscriptionIAPProductOrNull(iap) is { } good)
             ui.SetSwitchSubscriptionInfo(good.id, good.IAPGoodProductId.Value);
+
+        // The player has asked for the offer, so it doesn't wait until all other menus are closed.
+        menus.OpenWaitingSwitch(ui);
     }
 }
 

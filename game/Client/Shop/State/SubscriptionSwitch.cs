@@ -17,4 +17,15 @@ static class SubscriptionSwitch
         )
             ui.SetSwitchSubscriptionInfo(good.id, good.IAPGoodProductId.Value);
     }
+
+    /// <summary>Shows the offer that waits, if there is one.</summary>
+    public static void OpenWaitingSwitch(this IMenuService menus, UIContext ui)
+    {
+        if (ui.SwitchSubscriptionInfoEntity is not { IsSwitchSubscriptionUI: false } offer)
+            return;
+
+        offer.IsSwitchSubscriptionUI = true;
+        menus.OpenSubscription_Switch(asGlobalPopup: true);
+        ui.Subscription_SwitchEntity?.ReplaceDependency(offer.id);
+    }
 }

@@ -53,11 +53,5 @@ public sealed class CreateSwitchSubscriptionUIOnSwitchSubscriptionInfoSystem(
 {
     public override bool IsWaiting => ui.HasSwitchSubscriptionInfo && !ui.IsSwitchSubscriptionUI && Turns.IsVillageFree;
 
-    protected override void Open()
-    {
-        var offer = ui.SwitchSubscriptionInfoEntity!;
-        offer.IsSwitchSubscriptionUI = true;
-        menus.OpenSubscription_Switch(asGlobalPopup: true);
-        ui.Subscription_SwitchEntity?.ReplaceDependency(offer.id);
-    }
+    protected override void Open() => menus.OpenWaitingSwitch(ui);
 }

@@ -1,4 +1,5 @@
 using Wrenfield.Dunmarrow.Diorama.Listener.Core;
+using Wrenfield.Dunmarrow.Diorama.Listener.Meta;
 using Wrenfield.Dunmarrow.Diorama.Listener.UI;
 using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
@@ -13,6 +14,7 @@ public sealed class MercenaryShopMenuItemUI
         IMercenaryLevelInfoStateListener,
         IMembershipBalanceValuesInfoStateListener,
         ISubscriptionInfoStateListener,
+        IMembershipLockedStateListener,
         ISurvivorLimitReachedContextStateListener
 {
     public StringViews mercenaryTypeViews = new();
@@ -27,8 +29,8 @@ public sealed class MercenaryShopMenuItemUI
     public PurchaseProductView? purchaseProductView;
     public IntViews powerRatingViews = new();
 
-    /// <summary>Whether the survivor can be hired now, and there is a bed for him.</summary>
-    public BoolViews canBeHiredViews = new();
+    /// <summary>Whether a press hires the survivor, or sells the membership that he belongs to.</summary>
+    public BoolViews canBePressedViews = new();
 
     /// <summary>The text key of the reason why the survivor can't be hired.</summary>
     public StringViews reasonViews = new();
@@ -36,13 +38,14 @@ public sealed class MercenaryShopMenuItemUI
 
     int order;
     bool isMembershipMercenary;
+    bool sellsMembership;
 
     public void OnBuyMercenaryClicked()
     {
         if (UI.ShopMenuEntity is not { IsUIMenuActive: true } || ItemPurchase.IsUnderWay)
             return;
 
-        if (isMembershipMercenary && membershipView is not { HasMembershipUnlocked: true })
+        if (sellsMembership)
             subscriptionView?.StartPurchase();
         else
             NewAction().AddPurchaseItemAction(RawValue, ConfirmPurchaseItemType.Mercenary, null!);
@@ -86,12 +89,21 @@ public sealed class MercenaryShopMenuItemUI
         isMembershipMercenaryViews.Value = isMembershipMercenary = true;
         UpdateSorting();
         membershipView?.RawValue = newMetaEntityId;
+        listener?.ReplaceMembershipLockedStateListener(newMetaEntityId, this);
     }
 
     public void MembershipBalanceValuesInfoRemoved()
     {
         isMembershipMercenaryViews.Value = isMembershipMercenary = false;
         membershipView.TryClear();
+        listener?.TryRemoveMembershipLockedStateListener();
+        sellsMembership = false;
+    }
+
+    public void IsMembershipLockedChanged(bool newValue)
+    {
+        sellsMembership = newValue;
+        ShowCanBeHired();
     }
 
     public void SubscriptionInfoChanged(IAPEntityId newIAPProductEntityId, IAPEntityId newIAPShopDataEntityId)
@@ -134,7 +146,7 @@ public sealed class MercenaryShopMenuItemUI
         MembershipBalanceValuesInfoRemoved();
         SubscriptionInfoRemoved();
         Views.Clear(mercenaryTypeViews, levelViews, availableViews, costsViews, survivorSpotsAvailabeViews);
-        Views.Clear(weaponTypeViews, powerRatingViews, canBeHiredViews, reasonViews, hasReasonViews);
+        Views.Clear(weaponTypeViews, powerRatingViews, canBePressedViews, reasonViews, hasReasonViews);
     }
 
     void ShowPowerRating()
@@ -149,11 +161,11 @@ public sealed class MercenaryShopMenuItemUI
 
     void ShowCanBeHired()
     {
-        canBeHiredViews.Value = availableViews.Value && survivorSpotsAvailabeViews.Value;
         reasonViews.Value =
             !availableViews.Value ? "Label_AlreadyHired"
             : !survivorSpotsAvailabeViews.Value ? "Label_NoFreeBed"
             : "";
-        hasReasonViews.Value = !canBeHiredViews.Value;
+        hasReasonViews.Value = reasonViews.Value != "";
+        canBePressedViews.Value = !hasReasonViews.Value || sellsMembership;
     }
 }

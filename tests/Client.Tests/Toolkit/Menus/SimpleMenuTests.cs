@@ -104,19 +104,6 @@ public sealed class SimpleMenuTests : IDisposable
         Assert.False(client.Loaded().Shows("Maintenance_Sign"));
     }
 
-    [Theory]
-    [InlineData(true, 1)]
-    [InlineData(false, 0)]
-    public void OnlyADebugBuildDeletesThePlayer(bool isDebug, int deletions)
-    {
-        var cheats = new CountingCheats();
-        (client.Services.ClientCheats, Singletons.InitializationContext!.build.Debug) = (cheats, isDebug);
-
-        Open<MenuPopUpUI>("Menu_PopUp").OnDeletePlayerClicked();
-
-        Assert.Equal(deletions, cheats.Deletions);
-    }
-
     [Fact]
     public void WithoutALabTheWayToTheGearLeadsToTheShop()
     {
@@ -216,12 +203,5 @@ public sealed class SimpleMenuTests : IDisposable
             )
         );
         client.Wait(1.1f);
-    }
-
-    sealed class CountingCheats : NoClientCheats
-    {
-        public int Deletions { get; private set; }
-
-        public override object? DeletePlayerAndRestartApp() => ++Deletions;
     }
 }

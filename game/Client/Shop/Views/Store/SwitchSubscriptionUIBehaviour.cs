@@ -13,8 +13,9 @@ public sealed class SwitchSubscriptionUIBehaviour : UIListenerBaseBehaviour, ISw
     {
         NewAction().IsAcceptSubscriptionSwitchAction = true;
 
-        // The server only ends the old subscription. The new one has to be bought.
-        subscriptionView!.StartPurchase();
+        // The server only ends the old subscription. The new one has to be bought, unless it runs already.
+        if (Meta.TryGetEntityWithSubscription(purchaseProductView!.ProductId) is null)
+            subscriptionView!.StartPurchase();
     }
 
     public void OnDeclineSwitchClicked() => NewAction().IsDeclineSubscriptionSwitchAction = true;
