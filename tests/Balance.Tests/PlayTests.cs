@@ -58,17 +58,14 @@ public sealed class PlayTests
         var (balance, veteran) = (Shipped.Tree.Provider, PreparedAccount.Make(["day 50"]));
         var world = new SteppedSimulation(balance, seed: 1);
         world.LogIn(veteran.Player, veteran.Village);
-        // The next wave can be called as soon as the one before it is dead.
-        var countingDown = world.Core.GetGroup(
-            CoreMatcher.AllOf(CoreMatcher.DelayedWaveSpawn).NoneOf(CoreMatcher.DependencyOnWave)
-        );
+        var wavesToCome = world.Core.GetGroup(CoreMatcher.DelayedWaveSpawn);
         var fight = new NightDriver(world);
         fight.Dusk(fight.Announce(night));
         fight.Attack(Effort.Full);
 
         var outcome = fight.Fight(Effort.Full, afterTick: () =>
         {
-            if (countingDown.count > 0)
+            if (wavesToCome.count > 0)
                 world.Send(command => command.IsNextWaveCommand = true);
         });
 

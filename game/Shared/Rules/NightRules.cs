@@ -100,17 +100,12 @@ public static class NightRules
         select GetUnitAt(units, index);
 
     /// <summary>
-    /// No win is quicker: each wave waits for the death of the one before it, and then for its own delay. A player who
-    /// calls it sooner still has to wait for its enemies, whose way to the fences takes longer than that.
+    /// No win is quicker. A player can call all waves at once, but their enemies' way to the fences takes longer than the
+    /// delay of any wave.
     /// </summary>
-    public static float GetShortestSeconds(IBalanceValuesProvider balance, NightId nightId)
-    {
-        var waves = balance.TryGetNight(nightId).waves;
-        // Waves that come side by side hasten each other.
-        return waves.Skip(1).All(wave => wave.spawnTiming == SpawnTiming.AfterDeath)
-            ? waves.Sum(wave => wave.spawnDelay) / (TopSpeed * DunmarrowSimulation.TicksPerSecond)
-            : 0;
-    }
+    public static float GetShortestSeconds(IBalanceValuesProvider balance, NightId nightId) =>
+        balance.TryGetNight(nightId).waves.Max(wave => wave.spawnDelay)
+        / (TopSpeed * DunmarrowSimulation.TicksPerSecond);
 
     /// <summary>What so many of the night's enemies give at best.</summary>
     public static float GetMaxExperience(IBalanceValuesProvider balance, NightInfo night, int killedUnits) =>

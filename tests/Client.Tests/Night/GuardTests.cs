@@ -102,6 +102,7 @@ public sealed class GuardTests : IDisposable
     [InlineData("tap ConsumableUI.EventTrigger", true, "paused")]
     [InlineData("drag card:Mara to cell:17,17 in 0.3", false, "on the way")]
     [InlineData("drag card:Odell to cell:17,17 in 0.3", true, "paused")]
+    [InlineData("tap HUD_Night.Next_Wave.Next_Wave_Button.button", true, "paused")]
     public void WhatCannotBeDoneNowSaysWhy(string gesture, bool isPaused, string reason)
     {
         client.StartNight();

@@ -38,6 +38,31 @@ public sealed class NightActionTests : IDisposable
         );
     }
 
+    /// <summary>In this night each wave would wait for the death of the one before it.</summary>
+    [Fact]
+    public void TheNextWaveCanBeCalledUntilTheLastOneIsOnTheField()
+    {
+        const string NextWave = "HUD_Night.Next_Wave.Next_Wave_Button.button";
+        client.StartNight();
+        client.StartFight();
+        client.RunUntil(() => WavesOnTheField() == 1);
+
+        // A night that is left begins anew at the next start.
+        client.Restart();
+        client.StartFight();
+        client.RunUntil(() => WavesOnTheField() == 1);
+        foreach (var called in (int[])[2, 3])
+        {
+            client.Play($"tap {NextWave}");
+            client.RunUntil(() => WavesOnTheField() == called, withinSeconds: 4);
+        }
+
+        client.Play($"wait gone {NextWave} within 1s");
+        Assert.Equal(client.Balance.TryGetNight(client.Core.Night.ID).waves.Count, WavesOnTheField());
+
+        int WavesOnTheField() => client.Core.GetGroup(CoreMatcher.WaveSpawn).count;
+    }
+
     [Fact]
     public void ANightIsPreparedAfterASkipByEnergyWonAndFollowedByTheNextDay()
     {

@@ -17,6 +17,7 @@ public sealed class WavesDisplayUI
     public IntViews totalWaveViews = new();
     public FloatViews progressViews = new();
     public TriggerViews waveSpawnedViews = new();
+    public BoolViews isWaveToComeViews = new();
     public BoolViews isCountingDownViews = new();
     public IntViews nextWaveInSecondsViews = new();
     public BoolViews HasFinishNightResponse = new();
@@ -80,6 +81,7 @@ public sealed class WavesDisplayUI
             if (!wave.HasDependencyOnWave)
                 ticks = Math.Min(ticks, wave.DelayedWaveSpawn.SpawnDelay);
         }
+        isWaveToComeViews.Value = waiting.count > 0;
         isCountingDownViews.Value = ticks != int.MaxValue;
         if (isCountingDownViews.Value)
             nextWaveInSecondsViews.Value = (int)MathF.Ceiling(Singletons.TickTimeConverter.GetTimeForTicks(ticks));
@@ -142,5 +144,12 @@ public sealed class WavesDisplayUI
 
 public sealed class NextWaveUIBehaviour : DioramaBehaviour
 {
-    public void OnButtonClicked() => NewCommand().IsNextWaveCommand = true;
+    public void OnButtonClicked()
+    {
+        // A paused night has no ticks. All presses would count when it goes on, and each would call one more wave.
+        if (Core.IsPause)
+            RefusalReason.Tell("NightIsPaused");
+        else
+            NewCommand().IsNextWaveCommand = true;
+    }
 }
