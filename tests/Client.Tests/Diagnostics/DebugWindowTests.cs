@@ -35,12 +35,13 @@ public sealed class DebugWindowTests
         Singletons.InitializationContext!.build.Debug = true; // no server can bring the button
         client.Play("open Menu_PopUp\nwait 0.5s");
         Assert.Equal(isForDevelopers, client.Shows("Menu_PopUp.Pannel_Resize.Delete_Button"));
-        if (!isForDevelopers)
-            return;
 
-        client.Host.Press("Menu_PopUp.Pannel_Resize.Delete_Button");
-        client.RunUntil(() => !client.Main.IsPlaying);
-        Assert.NotEqual(before, client.Loaded().Core.PlayerId.Value);
+        if (isForDevelopers)
+            client.Host.Press("Menu_PopUp.Pannel_Resize.Delete_Button");
+        else
+            Showing.One<MenuPopUpUI>().OnDeletePlayerClicked();
+        client.Wait(1);
+        Assert.Equal(isForDevelopers, client.Loaded().Core.PlayerId.Value != before);
     }
 
     [Fact]

@@ -1,5 +1,4 @@
 using Wrenfield.Dunmarrow.Diorama.Listener.Core;
-using Wrenfield.Dunmarrow.Diorama.Listener.Meta;
 using Wrenfield.Dunmarrow.Diorama.Listener.UI;
 using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
@@ -14,8 +13,8 @@ public sealed class MercenaryShopMenuItemUI
         IMercenaryLevelInfoStateListener,
         IMembershipBalanceValuesInfoStateListener,
         ISubscriptionInfoStateListener,
-        IMembershipLockedStateListener,
-        ISurvivorLimitReachedContextStateListener
+        ISurvivorLimitReachedContextStateListener,
+        IUpdatable
 {
     public StringViews mercenaryTypeViews = new();
     public IntViews levelViews = new();
@@ -38,14 +37,15 @@ public sealed class MercenaryShopMenuItemUI
 
     int order;
     bool isMembershipMercenary;
-    bool sellsMembership;
+
+    bool SellsMembership => isMembershipMercenary && membershipView is not { HasMembershipUnlocked: true };
 
     public void OnBuyMercenaryClicked()
     {
         if (UI.ShopMenuEntity is not { IsUIMenuActive: true } || ItemPurchase.IsUnderWay)
             return;
 
-        if (sellsMembership)
+        if (SellsMembership)
             subscriptionView?.StartPurchase();
         else
             NewAction().AddPurchaseItemAction(RawValue, ConfirmPurchaseItemType.Mercenary, null!);
@@ -57,7 +57,7 @@ public sealed class MercenaryShopMenuItemUI
     public void IsMercenaryAvailableInfoChanged(bool newValue)
     {
         availableViews.Value = newValue;
-        ShowCanBeHired();
+        ShowReason();
     }
 
     public void MercenaryCostsInfoChanged(CurrencyConfig newValue) => costsViews.Value = new(newValue);
@@ -89,21 +89,12 @@ public sealed class MercenaryShopMenuItemUI
         isMembershipMercenaryViews.Value = isMembershipMercenary = true;
         UpdateSorting();
         membershipView?.RawValue = newMetaEntityId;
-        listener?.ReplaceMembershipLockedStateListener(newMetaEntityId, this);
     }
 
     public void MembershipBalanceValuesInfoRemoved()
     {
         isMembershipMercenaryViews.Value = isMembershipMercenary = false;
         membershipView.TryClear();
-        listener?.TryRemoveMembershipLockedStateListener();
-        sellsMembership = false;
-    }
-
-    public void IsMembershipLockedChanged(bool newValue)
-    {
-        sellsMembership = newValue;
-        ShowCanBeHired();
     }
 
     public void SubscriptionInfoChanged(IAPEntityId newIAPProductEntityId, IAPEntityId newIAPShopDataEntityId)
@@ -125,8 +116,10 @@ public sealed class MercenaryShopMenuItemUI
     public void IsSurvivorLimitReachedChanged(bool newValue)
     {
         survivorSpotsAvailabeViews.Value = !newValue;
-        ShowCanBeHired();
+        ShowReason();
     }
+
+    public void DoUpdate() => canBePressedViews.Value = !hasReasonViews.Value || SellsMembership;
 
     protected override void InitializeListener(UIEntityId identifier, IListenerHandle listener)
     {
@@ -159,13 +152,12 @@ public sealed class MercenaryShopMenuItemUI
             );
     }
 
-    void ShowCanBeHired()
+    void ShowReason()
     {
         reasonViews.Value =
             !availableViews.Value ? "Label_AlreadyHired"
             : !survivorSpotsAvailabeViews.Value ? "Label_NoFreeBed"
             : "";
         hasReasonViews.Value = reasonViews.Value != "";
-        canBePressedViews.Value = !hasReasonViews.Value || sellsMembership;
     }
 }
