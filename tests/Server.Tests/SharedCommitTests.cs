@@ -5,7 +5,8 @@ public sealed class SharedCommitTests : IDisposable
 {
     const int Players = 4;
 
-    readonly ManualResetEventSlim hold = new(initialState: true);
+    /// <summary>The test and <see cref="Wait"/> meet here when that has begun, and again when it may end.</summary>
+    readonly Barrier meeting = new(participantCount: 2);
 
     [Fact]
     public async Task ACallThatFailsIsUndoneAloneAndWithoutACommitNoneIsAccepted()
@@ -13,7 +14,16 @@ public sealed class SharedCommitTests : IDisposable
         await using var server = await TestServer.Start(configure: settings =>
             settings with
             {
-                Calls = [.. settings.Calls, new() { Wait, Earn, BreakCommit }],
+                Calls =
+                [
+                    .. settings.Calls,
+                    new()
+                    {
+                        { Wait, CallTraits.ReadOnly },
+                        Earn,
+                        BreakCommit,
+                    },
+                ],
             }
         );
         var tokens = new string[Players];
@@ -46,10 +56,10 @@ public sealed class SharedCommitTests : IDisposable
 
         async Task<Answer[]> Together(params Call[] calls)
         {
-            hold.Reset();
             var first = Send(tokens[^1], new(nameof(Wait)));
+            Meet();
             var others = calls.Select((call, player) => Send(tokens[player], call)).ToList();
-            hold.Set();
+            Meet();
             await first;
             return await Task.WhenAll(others);
         }
@@ -87,10 +97,16 @@ public sealed class SharedCommitTests : IDisposable
             );
     }
 
-    public void Dispose() => hold.Dispose();
+    public void Dispose() => meeting.Dispose();
 
-    /// <summary>Keeps the calls that come after it waiting.</summary>
-    void Wait(CallContext call) => hold.Wait();
+    void Meet() => Assert.True(meeting.SignalAndWait(TimeSpan.FromMinutes(1)));
+
+    /// <summary>Keeps the calls after it waiting. Only a read-only call runs again when it is repeated.</summary>
+    void Wait(CallContext call)
+    {
+        Meet();
+        Meet();
+    }
 
     static void Earn(CallContext call)
     {
