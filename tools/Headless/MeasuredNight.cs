@@ -47,8 +47,8 @@ static class MeasuredNight
         foreach (var feature in features.OrderByDescending(each => timings[each]).Take(SlowestFeatures))
         {
             // Two contexts may each have a feature of the same name.
-            var type = feature.GetType();
-            report.Add($"{type.Namespace!.Split('.')[^1]}.{type.Name}", $"{100 * timings[feature].Ticks / total} %");
+            var name = string.Join('.', feature.GetType().FullName!.Split('.', '+')[^2..]);
+            report.Add(name, $"{100 * timings[feature].Ticks / total} %");
         }
     }
 }
