@@ -14,16 +14,7 @@ public sealed class SharedCommitTests : IDisposable
         await using var server = await TestServer.Start(configure: settings =>
             settings with
             {
-                Calls =
-                [
-                    .. settings.Calls,
-                    new()
-                    {
-                        { Wait, CallTraits.ReadOnly },
-                        Earn,
-                        BreakCommit,
-                    },
-                ],
+                Calls = [.. settings.Calls, new() { Earn, BreakCommit }, new() { { Wait, CallTraits.ReadOnly } }],
             }
         );
         var tokens = new string[Players];
